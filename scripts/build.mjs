@@ -1,0 +1,21 @@
+// Builds the site for production: `npm run build`, or `DEPLOYMENT=values.json npm run build`.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { deployedIndex } from './deployment.mjs';
+
+const valuesFile = process.env.DEPLOYMENT;
+const values = valuesFile ? JSON.parse(readFileSync(valuesFile, 'utf8')) : undefined;
+
+// The page is written before the build, not after it, so that checksums the build makes of it hold.
+mkdirSync('.angular/deployment', { recursive: true });
+writeFileSync(
+  '.angular/deployment/index.html',
+  deployedIndex(readFileSync('src/index.html', 'utf8'), values),
+);
+
+const build = spawnSync(
+  process.execPath,
+  ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)],
+  { stdio: 'inherit' },
+);
+process.exit(build.status ?? 1);

@@ -1,0 +1,67 @@
+// Turns src/index.html into the page of one deployment: its values, and the policy they call for.
+
+/** What the browser may do with the origin of each address. An address not listed here is refused. */
+const uses = {
+  apiUrl: ['connect-src'],
+  trackerUrl: ['script-src', 'connect-src', 'img-src'],
+  assetsPublicUrl: ['connect-src', 'img-src'],
+};
+
+const block = /(<script type="application\/json" id="deployment">)([\s\S]*?)(<\/script>)/;
+
+/** Gives the page the values in place of its own defaults, and its content security policy. */
+export function deployedIndex(page, values) {
+  const found = block.exec(page);
+  if (!found) {
+    throw new Error('index.html holds no deployment block.');
+  }
+  const defaults = JSON.parse(found[2]);
+  const deployed = values ?? defaults;
+  const missing = Object.keys(defaults).filter((name) => !(name in deployed));
+  const unknown = Object.keys(deployed).filter((name) => !(name in defaults));
+  if (missing.length || unknown.length) {
+    throw new Error(`Deployment values: missing [${missing}], unknown [${unknown}].`);
+  }
+  // `<` is written as its escape, so that no value can end the block.
+  const json = JSON.stringify(deployed).replaceAll('<', '\\u003c');
+  const policy = contentSecurityPolicy(deployed);
+  return page
+    .replace(block, (_, open, __, close) => open + json + close)
+    .replace(
+      '<meta charset="utf-8" />',
+      (charset) =>
+        `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${policy}" />`,
+    );
+}
+
+export function contentSecurityPolicy(values) {
+  const policy = {
+    'default-src': ["'self'"],
+    'script-src': ["'self'"],
+    // The framework adds the styles of components to the page as they are first shown.
+    'style-src': ["'self'", "'unsafe-inline'"],
+    'img-src': ["'self'", 'data:', 'blob:'],
+    'font-src': ["'self'"],
+    'connect-src': ["'self'"],
+    'frame-src': ["'self'"],
+    'object-src': ["'none'"],
+    'base-uri': ["'self'"],
+  };
+  for (const [name, value] of Object.entries(values)) {
+    if (typeof value !== 'string' || !/^[a-z]+:/i.test(value)) {
+      continue; // not an address, or one of the site itself
+    }
+    if (!uses[name]) {
+      throw new Error(`scripts/deployment.mjs does not say what "${name}" is used for.`);
+    }
+    const { origin } = new URL(value);
+    for (const directive of uses[name]) {
+      if (!policy[directive].includes(origin)) {
+        policy[directive].push(origin);
+      }
+    }
+  }
+  return Object.entries(policy)
+    .map(([directive, sources]) => `${directive} ${sources.join(' ')}`)
+    .join('; ');
+}
