@@ -1,0 +1,27 @@
+import { expect, expectAccessible, test } from './fixtures';
+
+test('the site opens for everybody, within its own policy', async ({ page }) => {
+  const complaints: string[] = [];
+  page.on('console', (message) => {
+    if (message.type() === 'error') {
+      complaints.push(message.text());
+    }
+  });
+  page.on('pageerror', (error) => complaints.push(error.message));
+
+  await page.goto('/');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Member site');
+  await expectAccessible(page);
+  expect(complaints).toEqual([]);
+});
+
+test('a journey decides how the outside world answers', async ({ page, sandbox }) => {
+  await page.goto('/');
+  const ask = () => page.evaluate(async () => (await fetch('/sandbox/health')).status);
+
+  expect(await ask()).toBe(200);
+  sandbox.fail('/health', 503, { times: 1 });
+  expect(await ask()).toBe(503);
+  expect(await ask()).toBe(200);
+  expect(sandbox.received('/health')).toHaveLength(3);
+});

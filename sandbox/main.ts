@@ -1,0 +1,10 @@
+// The sandbox as a program of its own. With `--site`, it serves the built site too.
+import { demoMember } from './demo-member';
+import { startServer } from './server';
+
+const server = await startServer({
+  port: Number(process.env['SANDBOX_PORT'] ?? 4300),
+  site: process.argv.includes('--site') ? 'dist/member-site/browser' : undefined,
+});
+console.log(`Sandbox: ${server.url}/sandbox/`);
+console.log(`Demo member: ${demoMember.email}, password ${demoMember.password}`);

@@ -1,0 +1,137 @@
+import { readdirSync } from 'node:fs';
+import { createServer, IncomingMessage, ServerResponse } from 'node:http';
+import { AddressInfo } from 'node:net';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { Control } from './control';
+import { parseForm } from './form';
+import { matchPath, Received, Reply, Route } from './route';
+import { serveSite } from './site';
+import { State } from './state';
+
+const PREFIX = '/sandbox';
+
+export interface RunningServer {
+  readonly url: string;
+  readonly control: Control;
+  close(): Promise<void>;
+}
+
+/** Starts the sandbox under `/sandbox/` and, when given its folder, the built site around it. */
+export async function startServer(options: {
+  /** 0 takes any free port. */
+  port: number;
+  site?: string;
+  /** Those of the folder `routes` when left out. */
+  routes?: Route[];
+}): Promise<RunningServer> {
+  const state = new State();
+  const control = new Control(state);
+  const routes = options.routes ?? (await loadRoutes());
+  const site = options.site === undefined ? undefined : serveSite(options.site);
+
+  const answer = async (req: IncomingMessage): Promise<Reply> => {
+    const call = await receive(req);
+    const controlled = call.path.startsWith('/control/');
+    if (!controlled) {
+      control.remember(call);
+      const disturbed = await control.disturb(call);
+      if (disturbed) {
+        return disturbed;
+      }
+    }
+    for (const route of controlled ? control.routes : routes) {
+      const params = route.method === call.method && matchPath(route.path, call.path);
+      if (params) {
+        return route.handle({ ...call, params }, state);
+      }
+    }
+    return { status: 404, body: { error: `The sandbox has no ${call.method} ${call.path}` } };
+  };
+
+  const server = createServer((req, res) => {
+    if (req.url?.startsWith(`${PREFIX}/`)) {
+      answer(req)
+        .catch((error: unknown): Reply => {
+          console.error(`${req.method} ${req.url}`, error);
+          return { status: 500, body: { error: String(error) } };
+        })
+        .then((reply) => send(res, reply));
+    } else if (site) {
+      site(req, res);
+    } else {
+      res.writeHead(404).end();
+    }
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    // Reached from this machine alone: anyone who can call it controls it.
+    server.listen(options.port, '127.0.0.1', resolve);
+  });
+  return {
+    url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    control,
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+/** Each file of the folder `routes` exports its `routes`: a new area is a new file, and nothing else. */
+async function loadRoutes(): Promise<Route[]> {
+  const folder = fileURLToPath(new URL('./routes/', import.meta.url));
+  const files = readdirSync(folder).filter((name) => /(?<!\.spec)\.ts$/.test(name));
+  const areas = await Promise.all(
+    files.map(async (name) => {
+      const area = (await import(pathToFileURL(folder + name).href)) as { routes?: Route[] };
+      if (!area.routes) {
+        throw new Error(`sandbox/routes/${name} exports no "routes".`);
+      }
+      return area.routes;
+    }),
+  );
+  return areas.flat();
+}
+
+async function receive(req: IncomingMessage): Promise<Received> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of req) {
+    chunks.push(chunk as Buffer);
+  }
+  const rawBody = Buffer.concat(chunks).toString();
+  const [path, query = ''] = (req.url ?? '').slice(PREFIX.length).split(/\?(.*)/s);
+  return {
+    method: req.method ?? 'GET',
+    path,
+    query: parseForm(query),
+    headers: Object.fromEntries(
+      Object.entries(req.headers).map(([name, value]) => [name, String(value)]),
+    ),
+    rawBody,
+    body: parseBody(rawBody, req.headers['content-type'] ?? ''),
+  };
+}
+
+function parseBody(text: string, type: string): unknown {
+  if (type.startsWith('application/x-www-form-urlencoded')) {
+    return parseForm(text);
+  }
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+function send(res: ServerResponse, reply: Reply): void {
+  const content = reply.rawBody ?? (reply.body === undefined ? '' : JSON.stringify(reply.body));
+  res
+    .writeHead(reply.status ?? 200, {
+      'content-type': 'application/json',
+      'cache-control': 'no-store',
+      'x-content-type-options': 'nosniff',
+      ...reply.headers,
+    })
+    .end(content);
+}

@@ -1,0 +1,87 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
+import { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, relative, sep } from 'node:path';
+import { gzipSync } from 'node:zlib';
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.webmanifest': 'application/manifest+json',
+  '.txt': 'text/plain; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.ico': 'image/x-icon',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+};
+const compressible = /^(text|application)\/|svg/;
+
+/** Names that carry a checksum of the content, as the build writes them. */
+const hashed = /-[A-Z0-9]{8}\.\w+$/;
+
+interface SiteFile {
+  readonly content: Buffer;
+  readonly gzipped?: Buffer;
+  readonly headers: Record<string, string>;
+}
+
+/** Serves the built site as its real host should: compressed, cached, and with its policy as headers. */
+export function serveSite(folder: string): (req: IncomingMessage, res: ServerResponse) => void {
+  // Only what is read here can be served, so no address leads out of the folder.
+  const files = new Map<string, SiteFile>();
+  for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+    if (entry.isFile()) {
+      const path = join(entry.parentPath, entry.name);
+      files.set(`/${relative(folder, path).split(sep).join('/')}`, readFile(path));
+    }
+  }
+  const index = files.get('/index.html');
+  if (!index) {
+    throw new Error(`No built site in ${folder}: run "npm run build" first.`);
+  }
+  const policy = /http-equiv="Content-Security-Policy" content="([^"]+)"/.exec(
+    index.content.toString(),
+  )?.[1];
+  const security = {
+    'content-security-policy': [policy, "frame-ancestors 'self'"].filter(Boolean).join('; '),
+    'x-content-type-options': 'nosniff',
+    'referrer-policy': 'strict-origin-when-cross-origin',
+  };
+
+  return (req, res) => {
+    const path = (req.url ?? '/').split('?')[0];
+    // Addresses of pages exist only in the browser: whoever asks for a page gets the site.
+    const file = files.get(path) ?? (req.headers.accept?.includes('text/html') ? index : undefined);
+    if (!file || (req.method !== 'GET' && req.method !== 'HEAD')) {
+      res.writeHead(file ? 405 : 404, security).end();
+      return;
+    }
+    const headers = { ...security, ...file.headers };
+    if (req.headers['if-none-match'] === file.headers['etag']) {
+      res.writeHead(304, headers).end();
+    } else if (file.gzipped && req.headers['accept-encoding']?.includes('gzip')) {
+      res.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(file.gzipped);
+    } else {
+      res.writeHead(200, headers).end(file.content);
+    }
+  };
+}
+
+function readFile(path: string): SiteFile {
+  const content = readFileSync(path);
+  const type = types[extname(path)] ?? 'application/octet-stream';
+  return {
+    content,
+    gzipped: compressible.test(type) ? gzipSync(content) : undefined,
+    headers: {
+      'content-type': type,
+      'cache-control': hashed.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      etag: `"${createHash('sha1').update(content).digest('base64url')}"`,
+      vary: 'accept-encoding',
+    },
+  };
+}

@@ -1,0 +1,37 @@
+// Finds the browser that journeys run in, and installs one where there is none.
+import { execFileSync } from 'node:child_process';
+import { accessSync, constants, existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome'];
+
+/** `CHROMIUM_PATH`, or the first on PATH; `undefined` leaves the choice to Playwright's own. */
+export function findChromium() {
+  if (process.env.CHROMIUM_PATH) {
+    return process.env.CHROMIUM_PATH;
+  }
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return names
+    .flatMap((name) => folders.map((folder) => join(folder, name)))
+    .find((file) => {
+      try {
+        accessSync(file, constants.X_OK);
+        return true;
+      } catch {
+        return false;
+      }
+    });
+}
+
+export function ensureChromium() {
+  if (findChromium()) {
+    return;
+  }
+  const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
+  if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
+    run('apt-get', 'update', '-q');
+    run('apt-get', 'install', '-y', '-q', 'chromium');
+  } else {
+    run(process.execPath, 'node_modules/@playwright/test/cli.js', 'install', 'chromium');
+  }
+}

@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs';
+import { describe, expect, it } from 'vitest';
+import { deployedIndex } from './deployment.mjs';
+
+const page = readFileSync('src/index.html', 'utf8');
+const values = {
+  production: true,
+  apiUrl: 'https://api.example/v1',
+  trackerUrl: '/sandbox/tracker',
+  assetsPublicUrl: 'https://assets.example/public',
+};
+
+describe('page of a deployment', () => {
+  it('carries the values, and a policy that allows their origins and no others', () => {
+    const deployed = deployedIndex(page, values);
+    expect(deployed).toContain(JSON.stringify(values));
+    expect(deployed).toContain("connect-src 'self' https://api.example https://assets.example;");
+    expect(deployed).toContain("script-src 'self';");
+  });
+
+  it('lets no value end the block it is written in', () => {
+    const deployed = deployedIndex(page, { ...values, apiUrl: '/</script><script>alert(1)' });
+    expect(deployed).not.toContain('<script>alert');
+  });
+
+  it('refuses values that are missing or unknown', () => {
+    expect(() => deployedIndex(page, { ...values, apiURL: 'x' })).toThrow('unknown [apiURL]');
+    expect(() => deployedIndex(page, { production: true })).toThrow('missing [apiUrl');
+  });
+});

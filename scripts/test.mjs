@@ -1,0 +1,161 @@
+// `npm test`: everything that must hold before a change goes in. Steps run side by side; the journeys
+// wait for the build that they visit. The last line adds up what ran.
+import { spawn } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { ensureChromium } from './chromium.mjs';
+import { ensureInstalled } from './install.mjs';
+
+const FIRST_LOAD_LIMIT = 200_000; // bytes of compressed script and style
+const site = 'dist/member-site/browser';
+
+ensureInstalled();
+ensureChromium();
+
+const reports = mkdtempSync(join(tmpdir(), 'member-site-test-'));
+const total = { passed: 0, failed: 0, skipped: 0 };
+
+/** Runs a Node program; `read` tells from what it left how many tests passed and failed. */
+async function step(name, [program, ...args], read, env = {}) {
+  const start = performance.now();
+  const child = spawn(process.execPath, [program, ...args], {
+    stdio: ['ignore', 'pipe', 'pipe'],
+    env: { ...process.env, ...env },
+  });
+  let output = '';
+  child.stdout.on('data', (text) => (output += text));
+  child.stderr.on('data', (text) => (output += text));
+  const code = await new Promise((resolve) => child.on('close', resolve));
+
+  let result = { passed: 0, failed: 0 };
+  try {
+    result = read(code === 0);
+  } catch (error) {
+    output += `\n${error.message}\n`;
+  }
+  // A runner that failed without a failing test, or ran none, is a failure of its own.
+  if (result.failed === 0 && (code !== 0 || result.passed === 0)) {
+    result.failed = 1;
+  }
+  const { passed, failed, skipped = 0, note } = result;
+  total.passed += passed;
+  total.failed += failed;
+  total.skipped += skipped;
+  const counts = [
+    `${passed} passed`,
+    failed && `${failed} failed`,
+    skipped && `${skipped} skipped`,
+  ];
+  const seconds = `${((performance.now() - start) / 1000).toFixed(1)} s`;
+  const outcome = [...counts, note, seconds].filter(Boolean).join(', ');
+  console.log(`${failed ? `\n${output}\n✗` : '✓'} ${name}: ${outcome}`);
+  return failed === 0;
+}
+
+const check = (succeeded) => ({ passed: succeeded ? 1 : 0, failed: succeeded ? 0 : 1 });
+
+const report = (name) => join(reports, `${name}.json`);
+const readReport = (name) => JSON.parse(readFileSync(report(name), 'utf8'));
+
+const vitest = (name) => () => {
+  const { numPassedTests, numFailedTests, numPendingTests, numTodoTests } = readReport(name);
+  return {
+    passed: numPassedTests,
+    failed: numFailedTests,
+    skipped: numPendingTests + numTodoTests,
+  };
+};
+
+const playwright = () => {
+  const { expected, unexpected, flaky, skipped } = readReport('journeys').stats;
+  return { passed: expected, failed: unexpected + flaky, skipped };
+};
+
+/** What a browser fetches before the site starts, compressed. */
+function build(succeeded) {
+  if (!succeeded) {
+    return check(false);
+  }
+  const page = readFileSync(join(site, 'index.html'), 'utf8');
+  const files = new Set(
+    [...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css))"/g)].map(([, file]) => file),
+  );
+  const size = [...files]
+    .map((file) => gzipSync(readFileSync(join(site, file))).length)
+    .reduce((sum, bytes) => sum + bytes, 0);
+  const note = `first load ${(size / 1000).toFixed(1)} kB of ${FIRST_LOAD_LIMIT / 1000} kB`;
+  return { ...check(size > 0 && size <= FIRST_LOAD_LIMIT), note };
+}
+
+const reporters = (name) => [
+  '--reporters=json',
+  '--reporters=default',
+  `--output-file=${report(name)}`,
+];
+
+await Promise.all([
+  // The journeys visit the sandbox, whatever deployment this shell is set to.
+  step('build', ['scripts/build.mjs'], build, { DEPLOYMENT: '' }).then((built) => {
+    if (built) {
+      return step(
+        'journeys',
+        [
+          'node_modules/@playwright/test/cli.js',
+          'test',
+          '-c',
+          'e2e/playwright.config.ts',
+          '--reporter=list,json',
+        ],
+        playwright,
+        { PLAYWRIGHT_JSON_OUTPUT_FILE: report('journeys') },
+      );
+    }
+    total.failed++;
+    console.log('✗ journeys: not run, for want of a build');
+  }),
+  step(
+    'site tests',
+    ['node_modules/@angular/cli/bin/ng.js', 'test', '--watch=false', ...reporters('site')],
+    vitest('site'),
+  ),
+  step(
+    'sandbox tests',
+    [
+      'node_modules/vitest/vitest.mjs',
+      'run',
+      '--config=vitest.node.config.mjs',
+      '--reporter=json',
+      '--reporter=default',
+      `--outputFile.json=${report('sandbox')}`,
+    ],
+    vitest('sandbox'),
+  ),
+  step('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'], check),
+  step(
+    'site types',
+    [
+      'node_modules/@angular/compiler-cli/bundles/src/bin/ngc.js',
+      '-p',
+      'tsconfig.spec.json',
+      '--noEmit',
+    ],
+    check,
+  ),
+  step(
+    'sandbox types',
+    ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json', '--noEmit'],
+    check,
+  ),
+  step(
+    'format',
+    ['node_modules/prettier/bin/prettier.cjs', '--check', '.', '--log-level=warn'],
+    check,
+  ),
+]);
+
+rmSync(reports, { recursive: true });
+const skipped = total.skipped ? `, ${total.skipped} skipped` : '';
+console.log(`\n${total.passed} passed, ${total.failed} failed${skipped}`);
+process.exit(total.failed ? 1 : 0);
