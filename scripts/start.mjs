@@ -9,7 +9,14 @@ ensureInstalled();
 
 const run = (...args) => spawn(process.execPath, args, { stdio: ['ignore', 'inherit', 'inherit'] });
 const programs = [
-  run('node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'sandbox/main.ts'),
+  // A new file of routes is imported by nobody yet: `--include` notices it all the same.
+  run(
+    'node_modules/tsx/dist/cli.mjs',
+    'watch',
+    '--clear-screen=false',
+    '--include=sandbox/routes/*.ts',
+    'sandbox/main.ts',
+  ),
   run('node_modules/@angular/cli/bin/ng.js', 'serve', '--port', sitePort),
 ];
 
