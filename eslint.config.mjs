@@ -45,6 +45,11 @@ export default tseslint.config(
     processor: angular.processInlineTemplates,
   },
   {
+    // The one place that knows every room's screens, and fetches them.
+    files: ['core/navigation/templates.ts'],
+    rules: { 'import-x/no-restricted-paths': 'off' },
+  },
+  {
     files: ['core/**/*.ts'],
     rules: {
       'no-restricted-imports': [

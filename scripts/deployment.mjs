@@ -5,6 +5,13 @@ const uses = {
   apiUrl: ['connect-src'],
   trackerUrl: ['script-src', 'connect-src', 'img-src'],
   assetsPublicUrl: ['connect-src', 'img-src'],
+  partnerAreaUrl: [], // a link
+  bugherdUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
+  reCaptchaUrl: ['script-src', 'connect-src', 'frame-src'],
+  tagManagerUrl: ['script-src', 'connect-src', 'img-src'],
+  hotjarUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
+  facebookPixelUrl: ['script-src', 'connect-src', 'img-src'],
+  mopinionUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
 };
 
 const block = /(<script type="application\/json" id="deployment">)([\s\S]*?)(<\/script>)/;

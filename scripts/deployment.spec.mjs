@@ -3,7 +3,9 @@ import { describe, expect, it } from 'vitest';
 import { deployedIndex } from './deployment.mjs';
 
 const page = readFileSync('src/index.html', 'utf8');
+const defaults = JSON.parse(/id="deployment">([\s\S]*?)<\/script>/.exec(page)[1]);
 const values = {
+  ...defaults,
   production: true,
   apiUrl: 'https://api.example/v1',
   trackerUrl: '/sandbox/tracker',
@@ -25,6 +27,6 @@ describe('page of a deployment', () => {
 
   it('refuses values that are missing or unknown', () => {
     expect(() => deployedIndex(page, { ...values, apiURL: 'x' })).toThrow('unknown [apiURL]');
-    expect(() => deployedIndex(page, { production: true })).toThrow('missing [apiUrl');
+    expect(() => deployedIndex(page, { production: true })).toThrow(/missing \[.*apiUrl/);
   });
 });

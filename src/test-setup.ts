@@ -1,13 +1,8 @@
-// Unit tests run in an empty page: give it the deployment block that index.html holds.
+import { PROGRAM_ENVIRONMENT_MOCK } from '@core/samples/program.samples';
+
+// Unit tests run in an empty page: give it a deployment block like the one that index.html holds.
 const block = document.createElement('script');
 block.type = 'application/json';
 block.id = 'deployment';
-block.textContent = JSON.stringify({
-  production: false,
-  apiUrl: '/sandbox/api',
-  trackerUrl: '/sandbox/tracker',
-  assetsPublicUrl: '/sandbox/assets',
-});
+block.textContent = JSON.stringify(PROGRAM_ENVIRONMENT_MOCK);
 document.head.append(block);
-
-export {};

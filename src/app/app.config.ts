@@ -1,6 +1,6 @@
 import { ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { DEPLOYMENT } from '@core/startup/deployment';
+import { ENVIRONMENT } from '@core/startup/environment';
 import { environment } from '../environments/environment';
 import { routes } from './app.routes';
 
@@ -8,6 +8,6 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideRouter(routes),
-    { provide: DEPLOYMENT, useValue: environment },
+    { provide: ENVIRONMENT, useValue: environment },
   ],
 };

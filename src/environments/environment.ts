@@ -1,3 +1,3 @@
-import { Deployment, readDeployment } from '@core/startup/deployment';
+import { readEnvironment } from '@core/startup/environment';
 
-export const environment: Deployment = readDeployment(document);
+export const environment = readEnvironment(document);

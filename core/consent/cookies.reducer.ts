@@ -1,0 +1,32 @@
+import { createReducer, on } from '@ngrx/store';
+import {
+  InitializeCookiesFailure,
+  InitializeCookiesSuccess,
+  SaveCookiesSuccess,
+} from './cookies.actions';
+import type { CookiesAuthorization } from './cookies.model';
+
+export interface CookiesState {
+  /** True once loading the categories has ended, successfully or not. */
+  cookiesInitialized: boolean;
+  cookiesAuthorizations?: CookiesAuthorization[];
+  /** True when every category that needs a decision has one. */
+  whereCookiesAuthorizationsSet?: boolean;
+}
+
+const initialState: CookiesState = { cookiesInitialized: false };
+
+export const cookiesReducer = createReducer(
+  initialState,
+  on(InitializeCookiesSuccess, (_, { payload }): CookiesState => ({
+    cookiesInitialized: true,
+    cookiesAuthorizations: payload.cookiesAuthorizations,
+    whereCookiesAuthorizationsSet: payload.wereCookiesAuthorizationsSet,
+  })),
+  on(InitializeCookiesFailure, (): CookiesState => ({ cookiesInitialized: true })),
+  on(SaveCookiesSuccess, (state, { payload }): CookiesState => ({
+    ...state,
+    cookiesAuthorizations: payload,
+    whereCookiesAuthorizationsSet: true,
+  })),
+);

@@ -1,0 +1,18 @@
+import { createSelector } from '@ngrx/store';
+import type { AppState } from '../startup/app-state';
+
+export const selectCookies = (state: AppState) => state.cookies;
+export const selectCookiesAuthorizations = createSelector(
+  selectCookies,
+  (cookies) => cookies.cookiesAuthorizations,
+);
+
+/** Each call builds a selector of its own: keep it where the same category is read again. */
+export const selectCookieByType = (type: string) =>
+  createSelector(
+    selectCookiesAuthorizations,
+    (authorizations) => authorizations?.find((cookie) => cookie.type === type) ?? null,
+  );
+
+export const selectCookieAuthorizationByType = (type: string) =>
+  createSelector(selectCookieByType(type), (cookie) => cookie?.state ?? null);

@@ -1,0 +1,93 @@
+import type { Templates } from './template.service';
+
+/** Stands in for a screen that is still to be built. */
+const placeholder = () =>
+  import('./placeholder.component').then((screen) => screen.PlaceholderComponent);
+
+/**
+ * The platform's own screens by template key. A client lays its table over this one, so a key given
+ * here always has a screen.
+ */
+export const templates = {
+  // Pages
+  accountAttestation: placeholder,
+  accountFavoriteList: placeholder,
+  accountHome: placeholder,
+  accountInformationUpdateConfirmation: placeholder,
+  accountOptInList: placeholder,
+  accountPreferences: placeholder,
+  accountOrderDetail: placeholder,
+  accountOrderList: placeholder,
+  accountPasswordUnlock: placeholder,
+  accountPasswordUpdateConfirmation: placeholder,
+  accountPersonalInformation: placeholder,
+  accountPointHistoric: placeholder,
+  accountWishList: placeholder,
+  accountSavings: placeholder,
+  askCard: placeholder,
+  cartAddress: placeholder,
+  cartConfirmOfflinePayment: placeholder,
+  cartDelivery: placeholder,
+  cartDetail: placeholder,
+  cartList: placeholder,
+  cartPayment: placeholder,
+  cartPersonalization: placeholder,
+  cartStatus: placeholder,
+  cartSummary: placeholder,
+  category: placeholder,
+  contact: placeholder,
+  forgottenPassword: placeholder,
+  home: placeholder,
+  homeConnected: placeholder,
+  loading: placeholder,
+  login: placeholder,
+  makeAWish: placeholder,
+  notFound: placeholder,
+  page: placeholder,
+  partnerCatalog: placeholder,
+  partnerDetail: placeholder,
+  donation: placeholder,
+  partnerList: placeholder,
+  partnerSearch: placeholder,
+  placeDetail: placeholder,
+  placeList: placeholder,
+  productDetail: placeholder,
+  productList: placeholder,
+  register: placeholder,
+  registerCheckCard: placeholder,
+  registerConfirmation: placeholder,
+  registerAcceptCgu: placeholder,
+  loginAcceptCgu: placeholder,
+  registerToConfirm: placeholder,
+  confirmRegister: placeholder,
+  registerQuizQuestion: placeholder,
+  resetPassword: placeholder,
+  storeLocator: placeholder,
+  map: placeholder,
+  unsubscribe: placeholder,
+
+  // Dialogs, a snack bar, the editors' toolbar and the maintenance page
+  partnerFilter: placeholder,
+  partnerImageGallery: placeholder,
+  placeAccessPlan: placeholder,
+  productCartNavigation: placeholder,
+  surveyQuestion: placeholder,
+  surveyThanks: placeholder,
+  surveyWelcome: placeholder,
+  surveyAnswered: placeholder,
+  teaserModal: placeholder,
+  appUpdateModal: placeholder,
+  cookieConfigModal: placeholder,
+  adminToolbar: placeholder,
+  videoModal: placeholder,
+  freeCartModal: placeholder,
+  burnOfferRewardPointsModal: placeholder,
+  sorryOfferRewardPointsModal: placeholder,
+  burnCartRewardPointsModal: placeholder,
+  sorryCartRewardPointsModal: placeholder,
+  a2hsSnackBar: placeholder,
+  maintenance: placeholder,
+  eventModal: placeholder,
+} satisfies Templates;
+
+export type TemplateKey = keyof typeof templates;

@@ -1,0 +1,98 @@
+import { createAction } from '@ngrx/store';
+import type { ApiErrorBody, AuthenticatedUser } from '../session/user.model';
+
+/** Values of a registration form, by field name. Their detail belongs to the registration screens. */
+export type RegisterRequest = Record<string, unknown>;
+
+/** A membership card, as the answers of the registration links name it. */
+export interface RegisteredCard {
+  card_number: string;
+  serial: string;
+}
+
+export interface SmoothRegisterAnswer {
+  card: RegisteredCard;
+  userInfos: Partial<AuthenticatedUser>;
+  createToken: string;
+}
+
+export interface SimpleRegisterAnswer {
+  card_info: RegisteredCard;
+  user_info: Partial<AuthenticatedUser>;
+  create_token: string;
+}
+
+export const GetQuestions = createAction('[User] GetQuestions', (payload: string) => ({ payload }));
+export const GetQuestionsSuccess = createAction(
+  '[User] GetQuestions Success',
+  (payload: unknown) => ({ payload }),
+);
+export const GetQuestionsFailure = createAction('[User] GetQuestions Failure');
+
+export const Register = createAction('[User] Register', (payload: RegisterRequest) => ({
+  payload,
+}));
+/** Carries the new member's token itself. */
+export const RegisterSuccess = createAction('[User] Register Success', (payload: string) => ({
+  payload,
+}));
+/** Also the answer of a failed card-less or reward-points registration; null clears the form's error. */
+export const RegisterFailure = createAction(
+  '[User] Register Failure',
+  (payload: ApiErrorBody | null) => ({ payload }),
+);
+
+export const SmoothRegister = createAction('[User] Smooth Register', (payload: string) => ({
+  payload,
+}));
+export const SmoothRegisterSuccess = createAction(
+  '[User] Smooth Register Success',
+  (payload: SmoothRegisterAnswer) => ({ payload }),
+);
+export const SmoothRegisterFailure = createAction('[User] Smooth Register Failure');
+
+export const OtpRedirectRegister = createAction(
+  '[User] Otp Redirect Register',
+  (payload: RegisterRequest) => ({ payload }),
+);
+export const OtpRedirectRegisterSuccess = createAction(
+  '[User] Otp Redirect Register Success',
+  (payload: { user: AuthenticatedUser }) => ({ payload }),
+);
+export const OtpRedirectRegisterFailure = createAction('[User] Otp Redirect Register Failure');
+
+export const AutoLoginRegister = createAction(
+  '[User] Auto Login Register',
+  (payload: RegisterRequest) => ({ payload }),
+);
+export const AutoLoginRegisterSuccess = createAction(
+  '[User] Auto Login Register Success',
+  (payload: { user: AuthenticatedUser }) => ({ payload }),
+);
+export const AutoLoginRegisterFailure = createAction(
+  '[User] Auto Login Register Failure',
+  (payload: ApiErrorBody | null) => ({ payload }),
+);
+
+export const CardLessRegister = createAction(
+  '[User] Card Less Register',
+  (payload: RegisterRequest) => ({ payload }),
+);
+export const CardLessRegisterSuccess = createAction('[User] Card Less Register Success');
+export const CardLessRegisterFailure = createAction('[User] Card Less Register Failure');
+
+export const SimpleRegister = createAction('[User] Simple Register', (payload: string) => ({
+  payload,
+}));
+export const SimpleRegisterSuccess = createAction(
+  '[User] Simple Register Success',
+  (payload: SimpleRegisterAnswer) => ({ payload }),
+);
+export const SimpleRegisterFailure = createAction('[User] Simple Register Failure');
+
+export const RewardPointsRegister = createAction(
+  '[User] Reward Points Register',
+  (payload: RegisterRequest) => ({ payload }),
+);
+export const RewardPointsRegisterSuccess = createAction('[User] Reward Points Register Success');
+export const RewardPointsRegisterFailure = createAction('[User] Reward Points Register Failure');

@@ -1,0 +1,20 @@
+import { createSelector } from '@ngrx/store';
+import type { AppState } from '../startup/app-state';
+
+export const selectUser = (state: AppState) => state.user;
+
+export const selectLoggedIn = createSelector(
+  selectUser,
+  ({ loginChecked, loggedIn }) => loginChecked && loggedIn,
+);
+
+/** The member record, or one of its three empty values. */
+export const selectAuthenticatedUser = createSelector(selectUser, ({ user }) => user);
+
+export const selectPreview = createSelector(selectUser, ({ preview }) => preview === true);
+
+/** Members who came through a teaser link see the programme, but cannot use it yet. */
+export const selectUserTeaser = createSelector(
+  selectAuthenticatedUser,
+  (user) => (user && user.roles?.includes('ROLE_TEASER')) || false,
+);

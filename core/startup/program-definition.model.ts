@@ -1,0 +1,50 @@
+import type { BrotherProgramme } from '../navigation/brother-programme.model';
+
+/** A feature switch of the programme. A code that the definition does not hold counts as off. */
+export interface ProgramModule {
+  is_enabled: unknown;
+  value: Record<string, unknown> | null;
+}
+
+/** A picture of the programme, under the kind that tells where it belongs. */
+export interface ProgramImage {
+  path: string;
+  front_title?: string | null;
+  front_subtitle?: string | null;
+  front_description?: string | null;
+}
+
+/** One rule of the programme for the values of a form field. */
+export interface ValidationRule {
+  [field: string]: unknown;
+}
+
+export interface WebSettings {
+  validationRules?: unknown;
+  header?: { pics?: unknown };
+  slider?: { pics?: unknown };
+  covering?: unknown;
+  footer?: unknown;
+  social?: unknown;
+  images?: Record<string, ProgramImage[]>;
+  cms?: { app?: unknown };
+  welcome_message?: unknown;
+  /** The same for every programme, whatever the API sends. */
+  module: { becomePartner: false; makeAWish: true; optIn: true };
+}
+
+/** The programme, as the API describes it. */
+export interface ProgramDefinition {
+  id: number;
+  title: string;
+  client?: { id: number; code: string; name: string };
+  /** The programmes of the other languages. */
+  brothers?: BrotherProgramme[];
+  partnerSource?: string;
+  modules?: Record<string, ProgramModule>;
+  rewardPointsConfig?: { ratio: number; offerVisibilityTime: number };
+  seo?: { title?: string; generic_title?: string; description?: string };
+  instagram?: unknown;
+  webSettings: WebSettings;
+  [field: string]: unknown;
+}

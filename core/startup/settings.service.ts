@@ -1,0 +1,46 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, filter, type Observable } from 'rxjs';
+import { NativeShellService } from '../native/native-shell.service';
+import type { ProgramSetting, PublishedSetting } from './environment';
+
+const isPresent = <T>(value: T | null): value is T => value !== null;
+
+/** Publishes the programme of this host and language, once its definition has arrived. */
+@Injectable({ providedIn: 'root' })
+export class SettingsService {
+  private readonly document = inject(DOCUMENT);
+  private readonly nativeShell = inject(NativeShellService);
+
+  readonly setting$ = new BehaviorSubject<PublishedSetting | null>(null);
+  readonly apiKey$ = new BehaviorSubject<string | null>(null);
+
+  /** The published setting. Waits for it, and never completes: take one value before joining it. */
+  getSetting(): Observable<PublishedSetting> {
+    return this.setting$.pipe(filter(isPresent));
+  }
+
+  /** The published programme key, under the same rules as `getSetting`. */
+  getApiKey(): Observable<string> {
+    return this.apiKey$.pipe(filter(isPresent));
+  }
+
+  setSetting(setting: PublishedSetting): void {
+    this.setting$.next(setting);
+    this.apiKey$.next(setting.apiKey);
+  }
+
+  /** The first setting, in list order, for the phone's platform or the page's host. */
+  getSettingFromProgramSettings(
+    settings: readonly ProgramSetting[],
+    currentLang: string,
+  ): ProgramSetting | null {
+    const hosts = [this.document.location.hostname];
+    if (this.nativeShell.isIos()) hosts.push('ios');
+    if (this.nativeShell.isAndroid()) hosts.push('android');
+    return (
+      settings.find(({ hostname, locale }) => locale === currentLang && hosts.includes(hostname)) ??
+      null
+    );
+  }
+}

@@ -1,0 +1,51 @@
+import { createAction } from '@ngrx/store';
+import type { Survey, SurveyAnswer, SurveyQuestion } from './survey.model';
+
+/** With true the survey opens at once, whatever its own display rules say. */
+export const GetCurrentSurvey = createAction('[Survey] Get Current', (payload = false) => ({
+  payload,
+}));
+export const GetCurrentSurveySuccess = createAction(
+  '[Survey] Get Current Success',
+  (payload: { survey: Survey; immediate: boolean }) => ({ payload }),
+);
+export const GetCurrentSurveyFailure = createAction(
+  '[Survey] Get Current Failure',
+  /** `survey` is an answered survey, null, or the error of the failed request. */
+  (payload: { survey: unknown; immediate: boolean }) => ({ payload }),
+);
+
+export const SetSurveyDisplayed = createAction('[Survey] Set Displayed');
+export const SetSurveyDisplayedSuccess = createAction('[Survey] Set Displayed Success');
+export const SetSurveyDisplayedFailure = createAction('[Survey] Set Displayed Failure');
+
+export const AnswerSurveyQuestion = createAction(
+  '[Survey] Answer',
+  (payload: SurveyAnswer[], hintId?: number) => ({ payload, hintId }),
+);
+export const AnswerSurveyQuestionSuccess = createAction(
+  '[Survey] Answer Question Success',
+  (payload: { next_question?: SurveyQuestion | null }, hintId?: number) => ({ payload, hintId }),
+);
+export const AnswerSurveyQuestionFailure = createAction('[Survey] Answer Question Failure');
+
+export const NavigateSurvey = createAction(
+  '[Survey] Navigate',
+  (payload: { questionId: number; navigation: 'previous' }) => ({ payload }),
+);
+export const NavigateSurveySuccess = createAction(
+  '[Survey] Navigate Success',
+  (payload: { question?: SurveyQuestion | null }) => ({ payload }),
+);
+export const NavigateSurveyFailure = createAction('[Survey] Navigate Failure');
+
+export const NeverShowSurveyAgain = createAction('[Survey] Never Show Again');
+export const NeverShowSurveyAgainSuccess = createAction('[Survey] Never Show Again Success');
+export const NeverShowSurveyAgainFailure = createAction('[Survey] Never Show Again Failure');
+
+export const AnswerOptinQuestion = createAction(
+  '[Survey] Answer Optin Question',
+  (payload?: boolean) => ({ payload }),
+);
+export const AnswerOptinQuestionSuccess = createAction('[Survey] Answer Optin Question Success');
+export const AnswerOptinQuestionFailure = createAction('[Survey] Answer Optin Question Failure');

@@ -1,0 +1,80 @@
+import { createReducer, on } from '@ngrx/store';
+import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
+import {
+  AnswerSurveyQuestionSuccess,
+  GetCurrentSurvey,
+  GetCurrentSurveyFailure,
+  GetCurrentSurveySuccess,
+  NavigateSurveySuccess,
+  NeverShowSurveyAgainSuccess,
+} from './survey.actions';
+import type { Survey, SurveyHint, SurveyQuestion } from './survey.model';
+
+export interface SurveyState {
+  /** True once the current survey has been asked for and answered. */
+  currentSurveyChecked: boolean;
+  currentSurvey?: Survey;
+  currentQuestion?: SurveyQuestion | null;
+}
+
+const initialState: SurveyState = { currentSurveyChecked: false };
+
+export const surveyReducers = createReducer(
+  initialState,
+  on(GetCurrentSurvey, (state): SurveyState => ({ ...state, currentSurveyChecked: false })),
+  on(GetCurrentSurveySuccess, (_, { payload: { survey } }): SurveyState => ({
+    currentSurveyChecked: true,
+    currentSurvey: survey,
+    currentQuestion: survey.first_question,
+  })),
+  on(GetCurrentSurveyFailure, (_, { payload }): SurveyState => ({
+    currentSurveyChecked: true,
+    currentSurvey: bannersOf(payload.survey),
+  })),
+  on(AnswerSurveyQuestionSuccess, (state, { payload, hintId }): SurveyState => {
+    const survey = state.currentSurvey;
+    const isHintHunt = survey?.type === 'hint';
+    return {
+      ...state,
+      currentSurvey: {
+        ...withAnswered(survey, 1),
+        hints: isHintHunt ? markFound(survey.hints ?? {}, hintId) : undefined,
+      },
+      // A hint hunt keeps its participation question ready until every hint is found.
+      currentQuestion: isHintHunt ? state.currentQuestion : payload.next_question,
+    };
+  }),
+  on(NavigateSurveySuccess, (state, { payload }): SurveyState => ({
+    ...state,
+    currentSurvey: withAnswered(state.currentSurvey, -1),
+    currentQuestion: payload.question,
+  })),
+  on(NeverShowSurveyAgainSuccess, (): SurveyState => ({ currentSurveyChecked: true })),
+  // The next member on this page must never meet the survey of the last one.
+  on(LogoutSuccess, OAuthLogoutSuccess, (): SurveyState => initialState),
+);
+
+function bannersOf(survey: unknown): Survey {
+  const { banner, banner_mobile } = (survey ?? {}) as Survey;
+  return { banner, banner_mobile };
+}
+
+function withAnswered(survey: Survey | undefined, change: 1 | -1): Survey {
+  const details = survey?.questions_details;
+  return {
+    ...survey,
+    questions_details: {
+      ...details,
+      countQuestionsAnswered: (details?.countQuestionsAnswered ?? 0) + change,
+    },
+  };
+}
+
+function markFound(hints: Record<string, SurveyHint>, foundId?: number) {
+  return Object.fromEntries(
+    Object.entries(hints).map(([key, hint]) => [
+      key,
+      { ...hint, answered: hint.answered || hint.id === foundId },
+    ]),
+  );
+}
