@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, map, take, type Observable } from 'rxjs';
-import type { ProgramModule } from '../startup/program-definition.model';
+import type { ProgramDefinition, ProgramModule } from '../startup/program-definition.model';
 import { SettingsService } from '../startup/settings.service';
 
 export type ModulesMode = 'and' | 'or';
@@ -23,12 +23,12 @@ export class ModulesService {
 
   /** One answer: whether all ("and") or any ("or") of the modules are on. */
   checkModulesEnabled(codes: readonly string[], mode: ModulesMode = 'and'): Observable<boolean> {
-    return this.check(codes, mode, (module) => !!module?.is_enabled);
+    return this.check(codes, mode, 'enabled');
   }
 
   /** One answer: whether all ("and") or any ("or") of the modules are off. */
   checkModulesDisabled(codes: readonly string[], mode: ModulesMode = 'and'): Observable<boolean> {
-    return this.check(codes, mode, (module) => !module?.is_enabled);
+    return this.check(codes, mode, 'disabled');
   }
 
   /** The module's own settings, or null when it is off. Waits for the modules, never completes. */
@@ -45,15 +45,23 @@ export class ModulesService {
   private check(
     codes: readonly string[],
     mode: ModulesMode,
-    holds: (module: ProgramModule | undefined) => boolean,
+    wanted: 'enabled' | 'disabled',
   ): Observable<boolean> {
     return this.settings.getSetting().pipe(
       take(1),
-      map(({ definition: { modules } }) => {
-        if (!modules) return false;
-        const test = (code: string) => holds(modules[code]);
-        return mode === 'and' ? codes.every(test) : codes.some(test);
-      }),
+      map(({ definition }) => modulesPass(definition.modules, codes, mode, wanted)),
     );
   }
+}
+
+/** Whether all ("and") or any ("or") of the modules are as wanted. Nobody passes without a list of modules. */
+export function modulesPass(
+  modules: ProgramDefinition['modules'],
+  codes: readonly string[],
+  mode: ModulesMode,
+  wanted: 'enabled' | 'disabled',
+): boolean {
+  if (!modules) return false;
+  const passes = (code: string) => !!modules[code]?.is_enabled === (wanted === 'enabled');
+  return mode === 'and' ? codes.every(passes) : codes.some(passes);
 }
