@@ -1,6 +1,7 @@
 import { ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { ENVIRONMENT } from '@core/startup/environment';
+import { provideRequestChain } from '@core/startup/request-chain';
 import { environment } from '../environments/environment';
 import { routes } from './app.routes';
 
@@ -8,6 +9,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provideRouter(routes),
+    provideRequestChain(),
     { provide: ENVIRONMENT, useValue: environment },
   ],
 };

@@ -1,0 +1,32 @@
+import { reportedAddress } from './reported-address';
+
+describe('reportedAddress', () => {
+  it.each([
+    ['/fr/autologin/eyJh.eyJz.-_x/12?state=partner', '/fr/autologin/:token/12?state=partner'],
+    ['https://site.test/nl/otp_redirect/abc', 'https://site.test/nl/otp_redirect/:otpToken'],
+    ['/nl/simple-login/a%2Fb#top', '/nl/simple-login/:simpleLoginToken#top'],
+    ['/fr/newsletter_redirect/abc/shop', '/fr/newsletter_redirect/:newsletterToken/shop'],
+    ['/fr/forgot-password/abc', '/fr/forgot-password/:token'],
+    ['/fr/smooth-register/abc', '/fr/smooth-register/:token'],
+    ['/fr/partner-preview/abc', '/fr/partner-preview/:token'],
+    [
+      '/fr/oauth/callback?code=a%2Bb&session_state=c',
+      '/fr/oauth/callback?code=:code&session_state=:session_state',
+    ],
+    [
+      '/fr?r=%2Ffr%2Fforgot-password%2Fabc%3Fx&s=1',
+      '/fr?r=%2Ffr%2Fforgot-password%2F:token%3Fx&s=1',
+    ],
+    ['No answer from /fr/autologin/abc/12 (503)', 'No answer from /fr/autologin/:token/12 (503)'],
+  ])('hides the token of %s', (address, reported) =>
+    expect(reportedAddress(address)).toBe(reported),
+  );
+
+  it.each([
+    '/fr/autologin/confirmation',
+    '/fr/autologin/quiz-question?state=x',
+    '/fr?r=%2Ffr%2Fautologin%2Fconfirmation',
+    '/fr/partner-detail/code?page=2',
+    '/fr/forgotten-password',
+  ])('leaves %s as it is', (address) => expect(reportedAddress(address)).toBe(address));
+});

@@ -1,0 +1,35 @@
+/** The pages that carry a secret in their address, each with the name of the parameter behind it. */
+const TOKEN_PAGES: Readonly<Record<string, string>> = {
+  autologin: 'token',
+  otp_redirect: 'otpToken',
+  'simple-login': 'simpleLoginToken',
+  newsletter_redirect: 'newsletterToken',
+  'forgot-password': 'token',
+  'smooth-register': 'token',
+  'partner-preview': 'token',
+  teaser: 'teaserToken',
+};
+
+/** Pages below "autologin" that are no links. */
+const PLAIN_PAGES = 'first-connection-information|quiz-question|confirmation';
+
+const names = Object.keys(TOKEN_PAGES).join('|');
+const inPath = new RegExp(`/(${names})/(?!(?:${PLAIN_PAGES})(?![^/?#\\s]))[^/?#\\s]+`, 'g');
+/** An address inside a query, such as the one to return to after signing in. */
+const inQuery = new RegExp(
+  `%2F(${names})%2F(?!(?:${PLAIN_PAGES})(?!\\w))(?:(?!%2F|%3F)[^&#\\s])+`,
+  'gi',
+);
+const parameter = /([?&])(code|session_state|token|jwt)=[^&#\s]+/g;
+
+/**
+ * An address, or a text that holds some, as it may be told to a tracker, a tag manager or the error
+ * logger: whoever reads it there must not be able to sign in with it. In the place of a token
+ * stands the name of its parameter.
+ */
+export function reportedAddress(address: string): string {
+  return address
+    .replace(inPath, (_, page: string) => `/${page}/:${TOKEN_PAGES[page]}`)
+    .replace(inQuery, (_, page: string) => `%2F${page}%2F:${TOKEN_PAGES[page.toLowerCase()]}`)
+    .replace(parameter, '$1$2=:$2');
+}
