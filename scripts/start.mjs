@@ -9,12 +9,12 @@ ensureInstalled();
 
 const run = (...args) => spawn(process.execPath, args, { stdio: ['ignore', 'inherit', 'inherit'] });
 const programs = [
-  // A new file of routes is imported by nobody yet: `--include` notices it all the same.
+  // A new file of routes or texts is imported by nobody yet: `--include` notices it all the same.
   run(
     'node_modules/tsx/dist/cli.mjs',
     'watch',
     '--clear-screen=false',
-    '--include=sandbox/routes/*.ts',
+    '--include=sandbox/{routes,texts}/*.ts',
     'sandbox/main.ts',
   ),
   run('node_modules/@angular/cli/bin/ng.js', 'serve', '--port', sitePort),

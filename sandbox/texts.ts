@@ -1,0 +1,48 @@
+import { readdirSync } from 'node:fs';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+
+/** Texts by key, level by level: `{ cart: { cta: { back: 'Retour' } } }` is "ZELBO.cart.cta.back". */
+export interface Texts {
+  readonly [name: string]: string | Texts;
+}
+
+/** What a file of the folder `texts` exports. */
+export interface AreaTexts {
+  readonly fr: Texts;
+  readonly nl: Texts;
+}
+
+/** Each file of the folder `texts` holds the texts of one area, found by being there. */
+export async function loadTexts(): Promise<Map<string, AreaTexts>> {
+  const folder = fileURLToPath(new URL('./texts/', import.meta.url));
+  const names = readdirSync(folder).filter((name) => name.endsWith('.ts'));
+  return new Map(
+    await Promise.all(
+      names.map(async (name): Promise<[string, AreaTexts]> => {
+        const { fr, nl } = (await import(pathToFileURL(folder + name).href)) as Partial<AreaTexts>;
+        if (!fr || !nl) {
+          throw new Error(`sandbox/texts/${name} must export "fr" and "nl".`);
+        }
+        return [name, { fr, nl }];
+      }),
+    ),
+  );
+}
+
+/** The catalogue as the assets server keeps it: all areas together, below "ZELBO". */
+export function catalogue(areas: Map<string, AreaTexts>, language: 'fr' | 'nl'): Texts {
+  const parts = [...areas].map(([name, area]) =>
+    name === 'unprefixed.ts' ? area[language] : { ZELBO: area[language] },
+  );
+  return merge(parts);
+}
+
+function merge(parts: readonly Texts[]): Texts {
+  const merged: Record<string, string | Texts> = {};
+  for (const [name, value] of parts.flatMap((part) => Object.entries(part))) {
+    const held = merged[name];
+    merged[name] =
+      typeof held === 'object' && typeof value === 'object' ? merge([held, value]) : value;
+  }
+  return merged;
+}

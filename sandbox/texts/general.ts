@@ -1,0 +1,9 @@
+import { Texts } from '../texts';
+
+export const fr: Texts = {
+  breadcrumb: { home: 'Accueil' },
+};
+
+export const nl: Texts = {
+  breadcrumb: { home: 'Home' },
+};
