@@ -1,0 +1,78 @@
+import type { TranslateService } from '@ngx-translate/core';
+
+export type AlertClass = 'alert-success' | 'alert-primary' | 'alert-warning' | 'alert-danger';
+
+export interface AlertMessage {
+  text: string;
+  /** Left to the caller when there was nothing to tell from. */
+  panelClass?: AlertClass;
+}
+
+type Fields = Record<string, unknown>;
+
+/**
+ * What an alert says of a failure. A translation key is plain news; everything else is an error, told
+ * by the most exact words that it brings, and never by a record or by the text of a machine.
+ */
+export function describeFailure(
+  failure: unknown,
+  translate: (key: string) => string,
+): AlertMessage {
+  if (isReadable(failure)) return { text: translate(failure), panelClass: 'alert-primary' };
+  const fallback = translate('app.error.ws_unknown');
+  if (!isRecord(failure)) return { text: fallback };
+
+  const key = [failure['error'], exceptionMessage(failure['error'])].find(isReadable);
+  const words = key ? translate(key) : [...wordsOf(failure)].find(isReadable);
+  return { text: words ?? fallback, panelClass: 'alert-danger' };
+}
+
+/** What is shown as it stands, best first. */
+function* wordsOf(failure: Fields): Generator<unknown> {
+  const body = failure['error'];
+  if (isRecord(body)) {
+    yield formErrors(body['form_errors']);
+    yield body['message'];
+  }
+  // The HTTP client's own description holds the address of the request, keys and tokens included.
+  if (failure['name'] !== 'HttpErrorResponse') yield failure['message'];
+}
+
+function exceptionMessage(body: unknown): unknown {
+  const exceptions = isRecord(body) && isRecord(body['error']) && body['error']['exception'];
+  return Array.isArray(exceptions) && isRecord(exceptions[0]) && exceptions[0]['message'];
+}
+
+/** `"email": Adresse inconnue | "zip": Code postal trop court` */
+function formErrors(errors: unknown): string {
+  if (!isRecord(errors)) return '';
+  return Object.entries(errors)
+    .map(([field, value]) => [field, textsIn(value).join(',')])
+    .filter(([, text]) => text)
+    .map(([field, text]) => `"${field}": ${text}`)
+    .join(' | ');
+}
+
+function textsIn(value: unknown): string[] {
+  if (isRecord(value)) return Object.values(value).flatMap(textsIn);
+  return value === null || value === undefined || value === '' ? [] : [String(value)];
+}
+
+/** Not empty, and not the page that a web server sends in place of the API's answer. */
+function isReadable(value: unknown): value is string {
+  return typeof value === 'string' && value.trim() !== '' && !/^\s*<[!a-z]/i.test(value);
+}
+
+function isRecord(value: unknown): value is Fields {
+  return typeof value === 'object' && value !== null;
+}
+
+/** A key that names a group of texts has none of its own: like any unknown key, it stands for itself. */
+export function translateText(
+  translations: TranslateService,
+  key: string,
+  interpolation?: Record<string, unknown>,
+): string {
+  const text: unknown = key && translations.instant(key, interpolation);
+  return typeof text === 'string' ? text : key;
+}

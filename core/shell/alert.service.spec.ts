@@ -1,0 +1,49 @@
+import { Clipboard } from '@angular/cdk/clipboard';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { AlertService } from './alert.service';
+
+describe('AlertService', () => {
+  const copy = vi.fn();
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), { provide: Clipboard, useValue: { copy } }],
+    });
+    const translations = TestBed.inject(TranslateService);
+    translations.setTranslation('fr', { ZELBO: { form: { saved: 'Enregistré' } } });
+    translations.use('fr');
+  });
+
+  const alert = () => document.querySelector('mat-snack-bar-container');
+  const button = (name: string) =>
+    alert()?.querySelector<HTMLButtonElement>(`.custom-alert-${name}-button`);
+
+  async function shown(): Promise<string | undefined> {
+    await TestBed.tick();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return alert()?.querySelector('.text-message')?.textContent;
+  }
+
+  it('shows the newest text alone, until it is closed', async () => {
+    const alerts = TestBed.inject(AlertService);
+    alerts.show({ error: 'Trop tard' });
+    expect(await shown()).toBe('Trop tard');
+    expect(alert()?.classList).toContain('alert-danger');
+    button('copy')?.click();
+    expect(copy).toHaveBeenCalledWith('Trop tard');
+
+    alerts.success('ZELBO.form.saved', { verticalPosition: 'top' });
+    await vi.waitFor(async () => expect(await shown()).toBe('Enregistré'));
+    expect(alert()?.classList).toContain('alert-success');
+    expect(button('copy')).toBeNull();
+
+    button('close')?.click();
+    await vi.waitFor(() => expect(alert()).toBeNull());
+  });
+
+  it('survives a key that names a group of texts', async () => {
+    TestBed.inject(AlertService).success('ZELBO.form');
+    expect(await shown()).toBe('ZELBO.form');
+  });
+});

@@ -1,0 +1,70 @@
+import { Clipboard } from '@angular/cdk/clipboard';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { translateText } from './alert-message';
+
+export interface AlertData {
+  message: string;
+  /** Values for the placeholders of `message`. */
+  interpolation?: Record<string, unknown>;
+}
+
+/** The inside of an alert; `src/styles/_alerts.scss` dresses it by the alert's class. */
+@Component({
+  selector: 'core-custom-alert',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  template: `
+    <div class="custom-alert-container">
+      @if (text) {
+        <p class="text-message">{{ text }}</p>
+      }
+      @if (canCopy) {
+        <button
+          type="button"
+          class="btn btn-icon custom-alert-copy-button"
+          [attr.aria-label]="'ZELBO.alert.copy' | translate"
+          (click)="copy()"
+        >
+          <svg viewBox="0 0 24 24" aria-hidden="true">
+            <path d="M9 9h11v11H9zM15 5V4H4v11h1" />
+          </svg>
+        </button>
+      }
+      <button
+        type="button"
+        class="btn btn-icon custom-alert-close-button"
+        [attr.aria-label]="'ZELBO.alert.close' | translate"
+        (click)="close()"
+      >
+        <svg viewBox="0 0 24 24" aria-hidden="true"><path d="m6 6 12 12M18 6 6 18" /></svg>
+      </button>
+    </div>
+  `,
+})
+export class CustomAlertComponent {
+  private readonly snackBarRef = inject<MatSnackBarRef<CustomAlertComponent>>(MatSnackBarRef);
+  private readonly clipboard = inject(Clipboard);
+
+  private readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
+
+  /** Translated here too: an answer of the API may hold a key. */
+  protected readonly text = translateText(
+    inject(TranslateService),
+    this.data.message,
+    this.data.interpolation,
+  );
+
+  /** Members send the text of an error to the helpdesk. */
+  protected readonly canCopy =
+    this.snackBarRef.containerInstance.snackBarConfig.panelClass === 'alert-danger';
+
+  protected copy(): void {
+    this.clipboard.copy(this.data.message);
+  }
+
+  close(): void {
+    this.snackBarRef.dismiss();
+  }
+}
