@@ -10,7 +10,7 @@ test('the site opens for everybody, within its own policy', async ({ page }) => 
   page.on('pageerror', (error) => complaints.push(error.message));
 
   await page.goto('/');
-  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Member site');
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   await expectAccessible(page);
   expect(complaints).toEqual([]);
 });

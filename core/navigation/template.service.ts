@@ -9,8 +9,10 @@ import {
 import { BehaviorSubject } from 'rxjs';
 import { TemplateDialogComponent } from './template-dialog.component';
 
+export type Screen = ComponentType<unknown>;
+
 /** Fetches a screen when it is first needed. */
-export type ScreenLoader = () => Promise<ComponentType<unknown>>;
+export type ScreenLoader = () => Promise<Screen>;
 
 /** Which screen answers to which key. */
 export type Templates = Readonly<Record<string, ScreenLoader>>;
@@ -29,6 +31,11 @@ export class TemplateService {
 
   /** Key of the page that was shown last. */
   readonly currentTemplateKey$ = new BehaviorSubject<string | null>(null);
+
+  /** The screen of a key, or null when nothing is registered under it. */
+  async fetchScreen(key: string): Promise<Screen | null> {
+    return (await this.templates$.value?.[key]?.()) ?? null;
+  }
 
   /** Opens a dialog at once and fills it in when its screen has been fetched. */
   openModal<Result = unknown>(

@@ -5,11 +5,6 @@ import { RouterOutlet } from '@angular/router';
   selector: 'app-root',
   imports: [RouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <main class="container py-4">
-      <h1>Member site</h1>
-      <router-outlet />
-    </main>
-  `,
+  template: `<main><router-outlet /></main>`,
 })
 export class AppComponent {}

@@ -1,0 +1,16 @@
+import type { Routes } from '@angular/router';
+import { page } from '@core/navigation/page-route';
+
+/** The main shop. Families hold families: their addresses nest as deep as the programme likes. */
+export const shopRoutes = (): Routes => [
+  page('productList', { path: '', pathMatch: 'full' }),
+  {
+    path: 'family/:familySlug/:familyId',
+    data: { breadcrumb: 'family' },
+    loadChildren: shopRoutes,
+  },
+  page('productDetail', {
+    path: 'product/:productSlug/:productId',
+    data: { breadcrumb: 'product', state: 'product' },
+  }),
+];
