@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { IconName } from './icons';
+
+/** A drawn sign beside a text, or in a button that has a name of its own: it is never read out. */
+@Component({
+  selector: 'core-icon',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-hidden': 'true' },
+  template: `<svg><use [attr.href]="'/icons.svg#' + name()" /></svg>`,
+  styles: `
+    :host {
+      display: inline-flex;
+      flex: none;
+      width: 1.1em;
+      height: 1.1em;
+    }
+
+    svg {
+      width: 100%;
+      height: 100%;
+      fill: currentcolor;
+    }
+  `,
+})
+export class IconComponent {
+  readonly name = input.required<IconName>();
+}

@@ -1,0 +1,48 @@
+/**
+ * The icons of the site, in the one file that `npm run icons` cuts out of the icon library:
+ * `public/icons.svg`. Add a name here, then run it.
+ */
+export const icons = [
+  'arrow-left',
+  'arrow-right',
+  'arrow-right-from-bracket',
+  'bag-shopping',
+  'bars',
+  'bell',
+  'calendar',
+  'cart-shopping',
+  'check',
+  'chevron-down',
+  'chevron-left',
+  'chevron-right',
+  'chevron-up',
+  'circle-check',
+  'circle-exclamation',
+  'circle-info',
+  'circle-question',
+  'cookie-bite',
+  'copy',
+  'envelope',
+  'eye',
+  'eye-slash',
+  'gift',
+  'globe',
+  'heart',
+  'house',
+  'location-dot',
+  'lock',
+  'magnifying-glass',
+  'pen',
+  'phone',
+  'play',
+  'spinner',
+  'star',
+  'tag',
+  'ticket',
+  'triangle-exclamation',
+  'up-right-from-square',
+  'user',
+  'xmark',
+] as const;
+
+export type IconName = (typeof icons)[number];

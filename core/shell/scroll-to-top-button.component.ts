@@ -1,0 +1,67 @@
+import { DOCUMENT } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SendTrack } from '../consent/tracking.actions';
+import { TemplateService } from '../navigation/template.service';
+import { IconComponent } from './icon.component';
+
+/** Shows itself once the page has been scrolled down, and asks for its top when pressed. */
+@Component({
+  selector: 'core-scroll-to-top-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, TranslatePipe],
+  host: { '(window:scroll)': 'onWindowScroll()' },
+  template: `
+    @if (windowScrolled()) {
+      <button
+        type="button"
+        class="btn btn-primary btn-icon btn-scroll"
+        [title]="'ZELBO.toolbar.cta.scroll-top-button' | translate"
+        [attr.aria-label]="'ZELBO.toolbar.cta.scroll-top-button' | translate"
+        (click)="onClick()"
+      >
+        <core-icon name="chevron-up" />
+      </button>
+    }
+  `,
+  styles: `
+    .btn-scroll {
+      position: fixed;
+      right: clamp(1rem, 5vw, 4.375rem);
+      bottom: clamp(1rem, 5vw, 3.125rem);
+      z-index: var(--layer-bar);
+      width: 3.125rem;
+      height: 3.125rem;
+      box-shadow: var(--shadow-md);
+      font-size: 1.125rem;
+      animation: appear var(--calm) var(--ease);
+    }
+
+    @keyframes appear {
+      from {
+        opacity: 0;
+        transform: translateY(0.5rem);
+      }
+    }
+  `,
+})
+export class DefaultScrollToTopButtonComponent {
+  private readonly window = inject(DOCUMENT).defaultView;
+  private readonly store = inject(Store);
+  private readonly templates = inject(TemplateService);
+
+  readonly topPage = output<boolean>();
+
+  protected readonly windowScrolled = signal(false);
+
+  protected onWindowScroll(): void {
+    this.windowScrolled.set((this.window?.scrollY ?? 0) > 100);
+  }
+
+  protected onClick(): void {
+    const kValue = this.templates.currentTemplateKey$.value ?? undefined;
+    this.store.dispatch(SendTrack({ tagId: 'Scroll_Top', kValue }));
+    this.topPage.emit(true);
+  }
+}
