@@ -1,9 +1,10 @@
-import { ApplicationConfig, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { ApplicationConfig, ErrorHandler, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { provideStore } from '@ngrx/store';
 import { initializeOverrides } from '@core/navigation/overrides';
 import { APP_REDUCERS } from '@core/startup/app-reducers';
 import { ENVIRONMENT } from '@core/startup/environment';
+import { ErrorHandlerService } from '@core/startup/error-handler.service';
 import { provideRequestChain } from '@core/startup/request-chain';
 import { environment } from '../environments/environment';
 import { routes } from './routes/routes';
@@ -12,6 +13,7 @@ import { overrides } from './templates';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: ErrorHandlerService },
     provideRouter(routes),
     provideRequestChain(),
     provideStore(APP_REDUCERS),

@@ -1,0 +1,116 @@
+import { DOCUMENT } from '@angular/common';
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable, Injector, type ErrorHandler } from '@angular/core';
+import { reportedAddress } from '../navigation/reported-address';
+import { NotificationService } from './notification.service';
+
+/** Least time between two reports, in seconds. */
+const INTERVAL = 5;
+
+/**
+ * What browsers say when a piece of the site cannot be fetched; the last one answers to a host that
+ * sends a page in its place. The words of older build tools stand first.
+ */
+const CHUNK_FAILURE = new RegExp(
+  [
+    'Loading chunk \\S+ failed',
+    'ChunkLoadError',
+    'Failed to fetch dynamically imported module',
+    'error loading dynamically imported module',
+    'Importing a module script failed',
+    'is not a valid JavaScript MIME type',
+  ].join('|'),
+);
+
+/** Parts of messages that nobody can act on: the device, the browser and the libraries speak here. */
+const KNOWN_ISSUES = [
+  'Not implemented on web.',
+  'documentClickListener',
+  'RangeError',
+  'Maximum call stack size exceeded',
+  'QuotaExceededError',
+  '504 Gateway Timeout',
+  'No available storage method found',
+  'Espace pile insuffisant',
+  'Uncaught (in promise): Timeout',
+  'Timeout has occurred',
+  '_leaflet_pos',
+  'ServiceWorkerContainer',
+  'Rejected',
+  'The operation is insecure',
+  'Error retrieving icon',
+  'Could not load "places_impl"',
+  'Database deleted by request of the user',
+  'User cancelled photos app',
+  'No reCAPTCHA clients exist',
+  '<svg> tag not found',
+  'Failed to initialize WebGL.',
+  "Cannot read properties of undefined (reading 't')",
+  'Attempt to delete range from database without an in-progress',
+  "undefined is not an object (evaluating 'this.getPane().appendChild')",
+];
+
+/** Where every error ends that nobody else has dealt with. */
+@Injectable({ providedIn: 'root' })
+export class ErrorHandlerService implements ErrorHandler {
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
+
+  /** Allows reports from now on. Until then, errors only reach the console. */
+  initDateLastError(): void {
+    this.notifications.lastErrorDate = new Date(Date.now() - INTERVAL * 1000);
+  }
+
+  handleError(error: unknown): void {
+    try {
+      if (error instanceof HttpErrorResponse) {
+        if (this.isOnline && error.status >= 500) this.notifications.notify(error);
+        return;
+      }
+      console.error(error);
+      const message = String((error as Partial<Error> | null | undefined)?.message ?? '');
+      if (CHUNK_FAILURE.test(message)) {
+        this.fetchNewVersion();
+      } else if (
+        this.isReportDue() &&
+        message !== 'undefined' &&
+        !KNOWN_ISSUES.some((issue) => message.includes(issue))
+      ) {
+        this.notifications.notify(error);
+      }
+    } catch (failure) {
+      console.error(failure);
+    }
+  }
+
+  reloadPage(): void {
+    this.document.location.reload();
+  }
+
+  /** Fetched only now: this service exists before those that the reporter needs. */
+  private get notifications(): NotificationService {
+    return this.injector.get(NotificationService);
+  }
+
+  private get isOnline(): boolean {
+    return this.document.defaultView?.navigator.onLine !== false;
+  }
+
+  private isReportDue(): boolean {
+    const last = this.notifications.lastErrorDate;
+    return last !== undefined && Date.now() - INTERVAL * 1000 >= last.getTime();
+  }
+
+  /**
+   * A missing piece means that the host serves a newer site than the one on this page. Where the
+   * reload does not help, a second one would not either.
+   */
+  private fetchNewVersion(): void {
+    const visit = this.document.defaultView?.sessionStorage;
+    const key = `reloaded ${reportedAddress(this.document.location.href)}`;
+    if (!this.isOnline || !visit || visit.getItem(key)) return;
+    visit.setItem(key, 'true');
+    console.warn('Rechargement de la page pour effectuer la mise à jour');
+    this.reloadPage();
+  }
+}
