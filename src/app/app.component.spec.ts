@@ -1,15 +1,22 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { PROGRAM_DEFINITION_MOCK } from '@core/samples/program.samples';
 import { AppComponent } from './app.component';
 import { appConfig } from './app.config';
 
 describe('AppComponent', () => {
-  it('starts with the providers of the site and shows a page', async () => {
+  it('shows a page once the texts have arrived', async () => {
+    vi.stubGlobal('fetch', (address: string) =>
+      Promise.resolve(
+        Response.json(/lang/.test(address) ? { ZELBO: {} } : PROGRAM_DEFINITION_MOCK),
+      ),
+    );
     TestBed.configureTestingModule({ providers: appConfig.providers });
     const fixture = TestBed.createComponent(AppComponent);
     await TestBed.inject(Router).navigateByUrl('/fr');
     await fixture.whenStable();
-    const page = fixture.nativeElement as HTMLElement;
-    expect(page.querySelector('h1')?.textContent).toContain('Bientôt');
+    const main = (fixture.nativeElement as HTMLElement).querySelector('main');
+    expect(main?.querySelector('h1')?.textContent).toContain('Bientôt');
+    await vi.waitFor(() => expect(main?.style.visibility).toBe(''));
   });
 });

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { CoreComponent } from '@core/shell/core.component';
+import { LayoutComponent } from './layout/layout.component';
 
 @Component({
   selector: 'app-root',
-  imports: [RouterOutlet],
+  imports: [LayoutComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<main><router-outlet /></main>`,
+  template: '<app-layout />',
 })
-export class AppComponent {}
+export class AppComponent extends CoreComponent {}

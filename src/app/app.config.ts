@@ -1,10 +1,25 @@
-import { ApplicationConfig, ErrorHandler, provideBrowserGlobalErrorListeners } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
 import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
+import { LangEffect } from '@core/navigation/lang.effect';
 import { initializeOverrides } from '@core/navigation/overrides';
+import { provideTranslations } from '@core/navigation/translations';
 import { APP_REDUCERS } from '@core/startup/app-reducers';
 import { ENVIRONMENT } from '@core/startup/environment';
 import { ErrorHandlerService } from '@core/startup/error-handler.service';
+import {
+  addStartVoters,
+  programDefinitionFactory,
+  translateFactory,
+} from '@core/startup/initializers';
 import { provideRequestChain } from '@core/startup/request-chain';
 import { environment } from '../environments/environment';
 import { routes } from './routes/routes';
@@ -14,10 +29,23 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: ErrorHandlerService },
-    provideRouter(routes),
-    provideRequestChain(),
-    provideStore(APP_REDUCERS),
-    initializeOverrides(overrides),
     { provide: ENVIRONMENT, useValue: environment },
+
+    // Before the first screen, in this order
+    provideAppInitializer(addStartVoters),
+    provideAppInitializer(translateFactory),
+    provideAppInitializer(programDefinitionFactory),
+    initializeOverrides(overrides),
+
+    provideRequestChain(),
+    provideTranslations(),
+
+    // The first navigation starts once the root component exists: the set-up sequence watches it.
+    provideRouter(routes),
+
+    provideStore(APP_REDUCERS),
+    provideEffects(LangEffect),
+    provideRouterStore(),
+    typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],
 };

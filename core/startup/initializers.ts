@@ -1,0 +1,76 @@
+import { DOCUMENT } from '@angular/common';
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { defer, lastValueFrom, retry } from 'rxjs';
+import { ENVIRONMENT, type ProgramSetting } from './environment';
+import { LoaderService } from './loader.service';
+import type { ProgramDefinition } from './program-definition.model';
+import { SettingsService } from './settings.service';
+import { showStartFailure } from './start-failure';
+import { StartLanguageService } from './start-language.service';
+
+// The steps before the first screen, in the order of `app.config.ts`. The framework starts them one
+// after the other and creates the root component when all have ended.
+
+/** Keeps the page covered until each of these has answered, well or badly. */
+export function addStartVoters(): void {
+  const loader = inject(LoaderService);
+  ['translations'].forEach((name) => loader.addVoter(name, true));
+}
+
+/** Chooses the language of the texts. The catalogue itself arrives later. */
+export async function translateFactory(): Promise<void> {
+  const page = inject(DOCUMENT);
+  const translate = inject(TranslateService);
+  const { langs } = inject(ENVIRONMENT);
+
+  const { language } = await inject(StartLanguageService).choose();
+  translate.addLangs(langs.map(({ code }) => code));
+  translate.setFallbackLang(language);
+  translate.use(language).subscribe({
+    next: () => (page.documentElement.lang = language),
+    error: () => showStartFailure(page),
+  });
+}
+
+/** Asks for the programme's definition, beside the catalogue. It is published when it arrives. */
+export async function programDefinitionFactory(): Promise<void> {
+  const page = inject(DOCUMENT);
+  const { apiUrl } = inject(ENVIRONMENT);
+  const settings = inject(SettingsService);
+
+  const { setting } = await inject(StartLanguageService).choose();
+  if (!setting) {
+    showStartFailure(page);
+    return;
+  }
+  fetchDefinition(apiUrl, setting).then(
+    (definition) => {
+      settings.setSetting({ ...setting, definition });
+      const client = definition.client ? ` client-${definition.client.code}` : '';
+      page.body.className += ` program-${definition.id}${client}`;
+    },
+    (error: unknown) => {
+      console.error('The programme definition did not arrive', error);
+      showStartFailure(page);
+    },
+  );
+}
+
+/** Sent outside the request chain, which itself waits for the programme. */
+function fetchDefinition(apiUrl: string, setting: ProgramSetting): Promise<ProgramDefinition> {
+  const address = `${apiUrl}/${setting.locale}/${setting.apiKey}/program/get_program_definition`;
+  const ask = async () => {
+    const answer = await fetch(address, { headers: { 'ngsw-bypass': 'true' } });
+    if (answer.status !== 200) throw new Error(`Status ${answer.status}`);
+    const definition = (await answer.json()) as ProgramDefinition;
+    return {
+      ...definition,
+      webSettings: {
+        ...definition.webSettings,
+        module: { becomePartner: false, makeAWish: true, optIn: true },
+      },
+    } satisfies ProgramDefinition;
+  };
+  return lastValueFrom(defer(ask).pipe(retry({ count: 2, delay: 1000 })));
+}
