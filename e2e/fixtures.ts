@@ -3,6 +3,7 @@ import { test as base, expect, Page } from '@playwright/test';
 import { Fault } from '../sandbox/control';
 import { Received } from '../sandbox/route';
 import { RunningServer, startServer } from '../sandbox/server';
+import { Slice } from '../sandbox/state';
 
 export { expect };
 
@@ -26,6 +27,11 @@ export class Sandbox {
 
   reset(): void {
     this.server.control.reset();
+  }
+
+  /** What an area of the sandbox remembers, to read or to change: `sandbox.of(mails)`. */
+  of<T>(slice: Slice<T>): T {
+    return slice.of(this.server.state);
   }
 }
 

@@ -3,6 +3,7 @@ import { Member, memberOf } from './members';
 import { Programme, programmeOf } from './programmes';
 import { Call, Reply, Route } from './route';
 import { State } from './state';
+import { textOf } from './texts';
 
 export interface ApiCall extends Call {
   readonly programme: Programme;
@@ -22,28 +23,10 @@ export function api(method: Route['method'], path: string, handle: Handler<ApiCa
   return {
     method,
     path: `/api${path}`,
-    handle: (call, state) => {
-      if (!['fr', 'nl', undefined].includes(call.params['language'])) {
-        return refusal(404, 'error.unknown_language', 'The API speaks French and Dutch.');
-      }
-      const isForm = call.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
-      if (call.rawBody && !isForm) {
-        return refusal(400, 'error.invalid_body', 'The API reads form fields.');
-      }
-      const keys = [
-        call.params['key'],
-        field(call.body, 'apikey') ?? field(call.body, 'apiKey'),
-      ].filter((key) => key !== undefined);
-      const programme = programmeOf(keys[0]);
-      if (!programme || keys.some((key) => key !== programme.key)) {
-        return refusal(403, 'error.invalid_api_key', 'No programme has this key.');
-      }
-      const token = /^Bearer (.+)$/.exec(call.headers['authorization'] ?? '')?.[1];
-      const member = token === undefined ? undefined : memberOf(token, state);
-      if (token !== undefined && !member) {
-        return invalidToken;
-      }
-      return handle({ ...call, programme, member }, state);
+    handle: async (call, state) => {
+      const programme = programmeOf(call.params['key'] ?? bodyKey(call));
+      const reply = await answer(call, state, programme, handle);
+      return withMessage(reply, programme?.language ?? 'fr');
     },
   };
 }
@@ -65,19 +48,67 @@ export const invalidToken: Reply = {
 };
 
 /** The API's usual answer. A few calls answer bare, without this envelope. */
-export function envelope(content: unknown, messageCode = 'success'): Reply {
-  return { body: { code: 1, message: 'OK', message_code: messageCode, content, errors: [] } };
+export function envelope(
+  content: unknown,
+  messageCode = 'success',
+  more: Readonly<Record<string, unknown>> = {},
+): Reply {
+  return { body: { code: 1, message_code: messageCode, content, errors: [], ...more } };
 }
 
-/** The site shows the text "ZELBO." followed by the code, where it has one. */
+/**
+ * A refusal. The API's `message` is the catalogue's text for "ZELBO." and the code, in the programme's
+ * language: give the code a text among the texts of its area.
+ */
 export function refusal(
   status: number,
   messageCode: string,
-  message: string,
   more: Readonly<Record<string, unknown>> = {},
 ): Reply {
   return {
     status,
-    body: { code: 2, message, message_code: messageCode, content: null, errors: [], ...more },
+    body: { code: 2, message_code: messageCode, content: null, errors: [], ...more },
   };
+}
+
+function answer(
+  call: Call,
+  state: State,
+  programme: Programme | undefined,
+  handle: Handler<ApiCall>,
+): Reply | Promise<Reply> {
+  if (!['fr', 'nl', undefined].includes(call.params['language'])) {
+    return refusal(404, 'error.unknown_language');
+  }
+  const isForm = call.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
+  if (call.rawBody && !isForm) {
+    return refusal(400, 'error.invalid_body');
+  }
+  if (!programme || (bodyKey(call) ?? programme.key) !== programme.key) {
+    return refusal(403, 'error.invalid_api_key');
+  }
+  const token = bearer(call);
+  const member = token === undefined ? undefined : memberOf(token, state);
+  if (token !== undefined && !member) {
+    return invalidToken;
+  }
+  if (member?.refused) {
+    return refusal(400, 'user.error.invalid_program');
+  }
+  return handle({ ...call, programme, member }, state);
+}
+
+export function bearer(call: Call): string | undefined {
+  return /^Bearer (.+)$/.exec(call.headers['authorization'] ?? '')?.[1];
+}
+
+function bodyKey(call: Call): string | undefined {
+  return field(call.body, 'apikey') ?? field(call.body, 'apiKey');
+}
+
+async function withMessage(reply: Reply, language: Programme['language']): Promise<Reply> {
+  const code = field(reply.body, 'message_code');
+  return code === undefined || field(reply.body, 'message') !== undefined
+    ? reply
+    : { ...reply, body: { ...(reply.body as object), message: await textOf(code, language) } };
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { AuthenticatedUser } from '../core/session/user.model';
+import { cardNumber } from './cards';
 import { demoMember } from './demo-member';
 import { Slice, State } from './state';
 import { readToken, signToken } from './token';
@@ -7,31 +8,79 @@ import { readToken, signToken } from './token';
 /** What the API keeps of a member. `record` is what it tells the site. */
 export interface Member {
   password: string;
-  record: AuthenticatedUser & { id: number; email: string };
+  record: Omit<AuthenticatedUser, 'id' | 'email'> & {
+    id: number;
+    email: string | null;
+    [field: string]: unknown;
+  };
+  /** The card has run out, or will soon. */
+  card?: 'expired' | 'expiring';
+  /** Registered without a card, and has not followed the link of the confirmation mail. */
+  unconfirmed?: boolean;
+  /** No longer belongs to the programme. */
+  refused?: boolean;
+  /** Documents that wait for the member's consent: 0 the member's own terms, 1 the broker's. */
+  terms?: (0 | 1)[];
 }
 
-const newMembers = (): Member[] => [
+const person = (
+  id: number,
+  firstname: string,
+  lastname: string,
   {
-    password: demoMember.password,
-    record: {
-      id: 70231,
-      email: demoMember.email,
-      civility: 2,
-      firstname: 'Lotte',
-      lastname: 'Peeters',
-      lang_code: 'fr',
-      last_login: '2026-01-12 19:42:10',
-      roles: ['ROLE_USER'],
-      serial: 'Diamond',
-      card: '4820170000070231',
-      optIn: 1,
-      optInClient: 1,
-      profil_name: 'client',
-    },
+    record,
+    ...rest
+  }: Partial<Omit<Member, 'record'>> & { record?: Partial<Member['record']> } = {},
+): Member => ({
+  password: demoMember.password,
+  ...rest,
+  record: {
+    id,
+    email: `${firstname}.${lastname}@example.com`.toLowerCase(),
+    civility: 2,
+    firstname,
+    lastname,
+    birthday: { date: '1986-05-14 00:00:00.000000' },
+    phone: '+32470123456',
+    zipcode: '9000',
+    lang_code: 'fr',
+    last_login: '2026-01-12 19:42:10',
+    roles: ['ROLE_USER'],
+    serial: 'Diamond',
+    card: cardNumber(id),
+    optIn: 1,
+    optInClient: 1,
+    pocInternalId: 'BRK-0419',
+    profil_name: 'client',
+    ...record,
   },
-];
+});
 
-export const members = new Slice(newMembers);
+export const members = new Slice((): Member[] => [
+  person(70231, 'Lotte', 'Peeters'),
+  person(70232, 'Marc', 'Dubois', {
+    card: 'expiring',
+    record: { civility: 1, serial: 'Basic', pocInternalId: 'BRK-0207' },
+  }),
+  person(70233, 'Sofie', 'Claes', { card: 'expired', record: { lang_code: 'nl' } }),
+  person(70234, 'Karim', 'Benali', { terms: [0, 1], record: { civility: 1 } }),
+  person(70235, 'Julie', 'Lambert', { refused: true }),
+  person(70236, 'Tom', 'Janssens', { unconfirmed: true, record: { civility: 1, card: null } }),
+  person(70237, 'Emma', 'Maes', {
+    record: { optIn: null, optInClient: null, last_login: null, serial: 'Basic' },
+  }),
+  person(79001, 'Visiteur', 'Club', {
+    record: { email: null, firstname: '', lastname: '', roles: ['ROLE_TEASER'], card: null },
+  }),
+]);
+
+export function memberByEmail(email: string | undefined, state: State): Member | undefined {
+  return members.of(state).find(({ record }) => record.email && record.email === email);
+}
+
+export function memberById(id: number | string | undefined, state: State): Member | undefined {
+  return members.of(state).find(({ record }) => record.id === id);
+}
 
 const invalidated = new Slice(() => new Set<string>());
 
@@ -53,7 +102,7 @@ export function issueToken(member: Member, claims: Record<string, unknown> = {})
 /** The member of a token that is good and has not been withdrawn. */
 export function memberOf(token: string, state: State): Member | undefined {
   const claims = invalidated.of(state).has(token) ? undefined : readToken(token);
-  return members.of(state).find((member) => member.record.id === claims?.user_id);
+  return memberById(claims?.user_id, state);
 }
 
 export function invalidateToken(token: string, state: State): void {

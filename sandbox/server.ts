@@ -13,6 +13,8 @@ const PREFIX = '/sandbox';
 export interface RunningServer {
   readonly url: string;
   readonly control: Control;
+  /** For tests that change or read a slice of it: `mails.of(server.state)`. */
+  readonly state: State;
   close(): Promise<void>;
 }
 
@@ -70,6 +72,7 @@ export async function startServer(options: {
   return {
     url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     control,
+    state,
     close: () =>
       new Promise((resolve) => {
         server.close(() => resolve());

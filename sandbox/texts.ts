@@ -46,3 +46,23 @@ function merge(parts: readonly Texts[]): Texts {
   }
   return merged;
 }
+
+let catalogues: Promise<Record<'fr' | 'nl', Texts>> | undefined;
+
+/** Both catalogues, read once. */
+export function readCatalogues(): Promise<Record<'fr' | 'nl', Texts>> {
+  catalogues ??= loadTexts().then((areas) => ({
+    fr: catalogue(areas, 'fr'),
+    nl: catalogue(areas, 'nl'),
+  }));
+  return catalogues;
+}
+
+/** The text of "ZELBO." and the key; the key itself where there is none, as on the site. */
+export async function textOf(key: string, language: 'fr' | 'nl'): Promise<string> {
+  let text: string | Texts | undefined = (await readCatalogues())[language];
+  for (const name of ['ZELBO', ...key.split('.')]) {
+    text = typeof text === 'object' ? text[name] : undefined;
+  }
+  return typeof text === 'string' ? text : key;
+}

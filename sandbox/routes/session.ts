@@ -1,14 +1,33 @@
-import { envelope, memberApi, refusal } from '../api';
+import { api, ApiCall, bearer, envelope, memberApi, refusal } from '../api';
+import { refuseRobots } from '../captcha';
 import { field } from '../form';
-import { invalidateToken } from '../members';
-import { Route } from '../route';
+import { invalidateToken, issueToken, Member, memberByEmail } from '../members';
+import { renewNotice } from '../renewal';
+import { Reply, Route } from '../route';
+import { State } from '../state';
 
 export const routes: Route[] = [
-  memberApi('POST', '/:language/:key/user/get', ({ member }) => envelope(member.record)),
+  api('POST', '/login', (call, state) => {
+    const member = memberByEmail(field(call.body, '_username')?.toLowerCase(), state);
+    const robot = refuseRobots(call, state);
+    if (robot) {
+      return robot;
+    }
+    if (!member || member.password !== field(call.body, '_password')) {
+      return refusal(401, 'user.error.invalid_credentials');
+    }
+    return refuseMember(member, call, state) ?? signedIn(member, call, state);
+  }),
+
+  memberApi('POST', '/:language/:key/user/get', (call, state) =>
+    call.member.card === 'expired'
+      ? refusal(401, 'user.error.card_expired', { renew: renewNotice(call.member, call, state) })
+      : envelope(call.member.record),
+  ),
   memberApi('POST', '/:language/:key/user/set_lang', ({ member, body }) => {
     const language = field(body, 'langCode');
     if (language !== 'fr' && language !== 'nl') {
-      return refusal(400, 'error.unknown_language', 'The programme speaks French and Dutch.');
+      return refusal(400, 'error.unknown_language');
     }
     member.record.lang_code = language;
     return envelope(null);
@@ -16,13 +35,41 @@ export const routes: Route[] = [
   memberApi('PATCH', '/:language/:key/users/last-login', ({ member, body }) => {
     const moment = field(body, 'lastLogin');
     if (!moment || !/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(moment)) {
-      return refusal(400, 'error.invalid_date', 'lastLogin is written YYYY-MM-DD HH:mm:ss.');
+      return refusal(400, 'user.error.missing_parameter');
     }
     member.record.last_login = moment;
     return envelope(null);
   }),
-  memberApi('GET', '/:language/:key/user/invalidate-authentication-token', ({ headers }, state) => {
-    invalidateToken(headers['authorization'].replace('Bearer ', ''), state);
+  memberApi('GET', '/:language/:key/user/invalidate-authentication-token', (call, state) => {
+    invalidateToken(bearer(call) ?? '', state);
     return envelope(null);
   }),
 ];
+
+/** Answered at the top level, not in the envelope's `content`. */
+function signedIn(member: Member, call: ApiCall, state: State): Reply {
+  return {
+    body: {
+      code: 1,
+      message_code: 'success',
+      token: issueToken(member),
+      refresh_token: null,
+      user: member.record,
+      renew: renewNotice(member, call, state) ?? false,
+      askEmail: !member.record.email,
+      shouldDisplayOptinPopupOnLogin: member.record.optIn === null,
+    },
+  };
+}
+
+function refuseMember(member: Member, call: ApiCall, state: State): Reply | undefined {
+  if (member.refused) {
+    return refusal(400, 'user.error.invalid_program');
+  }
+  if (member.unconfirmed) {
+    return refusal(401, 'user.error.account_awaiting_confirmation');
+  }
+  return member.card === 'expired'
+    ? refusal(401, 'user.error.card_expired', { renew: renewNotice(member, call, state) })
+    : undefined;
+}

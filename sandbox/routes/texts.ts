@@ -1,8 +1,6 @@
 import { programmeOf } from '../programmes';
 import { Route } from '../route';
-import { catalogue, loadTexts } from '../texts';
-
-const areas = loadTexts();
+import { readCatalogues } from '../texts';
 
 /** The assets server keeps one catalogue a programme and language. */
 export const routes: Route[] = [
@@ -14,7 +12,7 @@ export const routes: Route[] = [
       if (!language || !programmeOf(params['key'])) {
         return { status: 404 };
       }
-      return { body: catalogue(await areas, language) };
+      return { body: (await readCatalogues())[language] };
     },
   },
 ];

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
+import { field } from '../form';
+import { html, sandboxPage } from '../page';
 import { Route } from '../route';
 import { Slice } from '../state';
 
-const events = new Slice((): unknown[] => []);
+const events = new Slice((): object[] => []);
 
 /** The usage tracker: gives each visit an id and takes its events. */
 export const routes: Route[] = [
@@ -21,5 +23,37 @@ export const routes: Route[] = [
       events.of(state).push(body);
       return { body: { status: 'ok' } };
     },
+  },
+  {
+    method: 'GET',
+    path: '/tracker/events',
+    handle: (_, state) =>
+      sandboxPage(
+        'Usage events',
+        html`<div class="card scroll">
+          <table>
+            <tr>
+              <th>Tag</th>
+              <th>Key value</th>
+              <th>Value</th>
+              <th>Page</th>
+              <th>Member</th>
+            </tr>
+            ${events
+              .of(state)
+              .toReversed()
+              .map(
+                (event) =>
+                  html`<tr>
+                    <td>${field(event, 'tagId')}</td>
+                    <td>${field(event, 'kValue')}</td>
+                    <td><pre>${JSON.stringify(Reflect.get(event, 'value'))}</pre></td>
+                    <td>${field(event, 'currentPage')}</td>
+                    <td>${field(event, 'userId')}</td>
+                  </tr>`,
+              )}
+          </table>
+        </div>`,
+      ),
   },
 ];

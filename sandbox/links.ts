@@ -1,0 +1,48 @@
+import { randomBytes } from 'node:crypto';
+import { Slice, State } from './state';
+
+export type LinkKind =
+  | 'one-time'
+  | 'newsletter'
+  | 'magic-link'
+  | 'teaser'
+  | 'password'
+  | 'confirmation'
+  | 'smooth-registration'
+  | 'magic-registration';
+
+interface Link {
+  readonly kind: LinkKind;
+  /** The member's id; for a registration, the number of the card. */
+  readonly subject: number | string;
+  readonly expires: number;
+}
+
+const links = new Slice(() => new Map<string, Link>());
+
+const HOUR = 60 * 60 * 1000;
+const reusable: readonly LinkKind[] = ['newsletter', 'teaser', 'smooth-registration'];
+
+/** The token of a link that goes out by mail. */
+export function issueLink(kind: LinkKind, subject: Link['subject'], state: State): string {
+  const token = randomBytes(24).toString('base64url');
+  const lifetime = reusable.includes(kind) ? 30 * 24 * HOUR : HOUR;
+  links.of(state).set(token, { kind, subject, expires: Date.now() + lifetime });
+  return token;
+}
+
+/** Whom the link is about. Most links work once. */
+export function followLink(
+  kind: LinkKind,
+  token: string | undefined,
+  state: State,
+): Link['subject'] | undefined {
+  const link = links.of(state).get(token ?? '');
+  if (link?.kind !== kind || link.expires < Date.now()) {
+    return undefined;
+  }
+  if (!reusable.includes(kind)) {
+    links.of(state).delete(token ?? '');
+  }
+  return link.subject;
+}

@@ -1,0 +1,161 @@
+import { captcha } from '../captcha';
+import { newCards } from '../cards';
+import { demoMember } from '../demo-member';
+import { issueLink } from '../links';
+import { mails } from '../mails';
+import { issueToken, Member, memberById, members } from '../members';
+import { Html, html, sandboxPage } from '../page';
+import { Route } from '../route';
+import { State } from '../state';
+
+/** What a developer sees of the world outside the site. */
+export const routes: Route[] = [
+  {
+    method: 'GET',
+    path: '/',
+    handle: (_, state) =>
+      sandboxPage(
+        'The world outside, in small',
+        html`<p class="soft">
+            Everything that the site calls outside itself. It forgets all of it when it starts anew.
+          </p>
+          <section class="card">
+            <h2>Members</h2>
+            <p>All of them have the password <b>${demoMember.password}</b>.</p>
+            <div class="scroll">
+              <table>
+                ${members
+                  .of(state)
+                  .filter(({ record }) => record.email)
+                  .map(
+                    (member) =>
+                      html`<tr>
+                        <td>${member.record.email ?? ''}</td>
+                        <td>${describe(member)}</td>
+                      </tr>`,
+                  )}
+              </table>
+            </div>
+          </section>
+          <section class="card">
+            <h2>Cards that nobody has registered yet</h2>
+            <p>
+              ${newCards
+                .of(state)
+                .map(
+                  ({ number, serial, expired }) =>
+                    html`${number} <span class="soft">${serial}${expired ? ', expired' : ''}</span
+                      ><br />`,
+                )}
+            </p>
+          </section>
+          <form class="card" method="post" action="/sandbox/outside/captcha/challenge">
+            <h2>Captcha</h2>
+            <p>
+              ${
+                captcha.of(state).challenge
+                  ? 'Visitors have to pass a challenge.'
+                  : 'Visitors are believed to be human.'
+              }
+            </p>
+            <button>
+              ${captcha.of(state).challenge ? 'Believe them' : 'Ask them to prove it'}
+            </button>
+          </form>`,
+      ),
+  },
+  {
+    method: 'GET',
+    path: '/mails',
+    handle: (_, state) =>
+      sandboxPage(
+        'Mails',
+        html`${mails.of(state).length ? undefined : html`<p class="soft">None so far.</p>`}
+        ${mails
+          .of(state)
+          .toReversed()
+          .map(
+            ({ to, subject, text, link, sentAt }) =>
+              html`<article class="card">
+                <h2>${subject}</h2>
+                <p class="soft">To ${to}, ${sentAt.toLocaleTimeString('en-GB')}</p>
+                <pre>${text}</pre>
+                ${link && html`<p><a class="button" href="${link.path}">${link.label}</a></p>`}
+              </article>`,
+          )}`,
+      ),
+  },
+  {
+    method: 'GET',
+    path: '/links',
+    handle: (_, state) =>
+      sandboxPage(
+        'Sign-in links',
+        html`<p class="soft">
+            What members find in mails, text messages and on other sites. Reload for fresh ones.
+          </p>
+          <div class="card scroll">
+            <table>
+              ${links(state).map(
+                ([name, path]) =>
+                  html`<tr>
+                    <td>${name}</td>
+                    <td><a href="/fr${path}">French</a></td>
+                    <td><a href="/nl${path}">Dutch</a></td>
+                  </tr>`,
+              )}
+            </table>
+          </div>`,
+      ),
+  },
+];
+
+function describe(member: Member): Html | string {
+  if (member.card) {
+    return member.card === 'expired' ? 'card has expired' : 'card is about to expire';
+  }
+  if (member.refused) {
+    return 'no longer belongs to the programme';
+  }
+  if (member.unconfirmed) {
+    return 'has not confirmed the e-mail address yet';
+  }
+  if (member.terms?.length) {
+    return 'has new terms to accept';
+  }
+  return member.record.optIn === null ? 'signs in for the first time' : 'nothing special';
+}
+
+/** Each with its address below the language. */
+function links(state: State): [string, string][] {
+  const { id } = members.of(state)[0].record;
+  const teaser = members.of(state).find(({ record }) => record.roles?.includes('ROLE_TEASER'));
+  const member = memberById(id, state) as Member;
+  const autologin = (claims?: Record<string, unknown>) =>
+    `/autologin/${issueToken(member, claims)}/${id}`;
+  const newsletter = `/newsletter_redirect/${issueLink('newsletter', id, state)}`;
+  const [card] = newCards.of(state);
+  return [
+    ['Autologin', autologin()],
+    ['Autologin, to the account', `${autologin()}?state=account.list`],
+    ['Autologin, expired', autologin({ exp: 1 })],
+    ['Autologin, first connection', autologin({ need_info_first_connexion: true })],
+    ['Autologin, refused by the insurer', autologin({ external_state: false })],
+    ['Autologin, refused for another reason', autologin({ other_state: false })],
+    ['One-time link', `/otp_redirect/${issueLink('one-time', id, state)}`],
+    ['Newsletter', newsletter],
+    ['Newsletter, to a partner', `${newsletter}/${'partner'}`],
+    ['Newsletter, expired', '/newsletter_redirect/expired'],
+    ['Magic link', `/simple-login/${issueLink('magic-link', id, state)}`],
+    ['New password', `/forgot-password/${issueLink('password', id, state)}`],
+    ...(card
+      ? [
+          [
+            'Registration',
+            `/smooth-register/${issueLink('smooth-registration', card.number, state)}`,
+          ],
+        ]
+      : []),
+    ...(teaser ? [['Teaser', `/teaser/${issueLink('teaser', teaser.record.id, state)}/home`]] : []),
+  ] as [string, string][];
+}

@@ -1,0 +1,65 @@
+import { Texts } from '../texts';
+
+/** What the API says, by its message codes. */
+export const fr: Texts = {
+  success: 'C’est fait.',
+  error: {
+    invalid_api_key: 'Ce programme n’existe pas.',
+    invalid_body: 'Cette demande est illisible.',
+    invalid_create_token: 'Ce numéro de carte doit être vérifié à nouveau.',
+    unknown_language: 'Le programme parle français et néerlandais.',
+  },
+  recaptcha: {
+    error: { invalid: 'Nous n’avons pas pu vérifier que vous êtes humain. Réessayez.' },
+  },
+  user: {
+    error: {
+      account_awaiting_confirmation:
+        'Confirmez d’abord votre adresse e-mail : le lien se trouve dans notre message.',
+      card_expired: 'Votre carte est arrivée à échéance.',
+      invalid_credentials: 'L’adresse e-mail ou le mot de passe n’est pas correct.',
+      invalid_program: 'Vous n’avez plus accès à ce programme. Votre courtier peut vous aider.',
+      link_expired: 'Ce lien ne fonctionne plus. Demandez-en un nouveau.',
+      missing_parameter: 'Il manque une information.',
+    },
+  },
+  card: {
+    error: {
+      already_registered: 'Cette carte est déjà activée. Connectez-vous avec votre adresse e-mail.',
+      expired: 'Cette carte est arrivée à échéance. Votre courtier vous en donnera une nouvelle.',
+      unknown: 'Nous ne connaissons pas ce numéro de carte. Vérifiez les 16 chiffres.',
+    },
+    success: { renewed: 'Votre nouvelle carte est active. Bonne continuation au Club Odalie !' },
+  },
+};
+
+export const nl: Texts = {
+  success: 'Dat is gelukt.',
+  error: {
+    invalid_api_key: 'Dit programma bestaat niet.',
+    invalid_body: 'Deze aanvraag is onleesbaar.',
+    invalid_create_token: 'Dit kaartnummer moet opnieuw gecontroleerd worden.',
+    unknown_language: 'Het programma spreekt Frans en Nederlands.',
+  },
+  recaptcha: {
+    error: { invalid: 'We konden niet nagaan of u een mens bent. Probeer opnieuw.' },
+  },
+  user: {
+    error: {
+      account_awaiting_confirmation: 'Bevestig eerst uw e-mailadres: de link staat in ons bericht.',
+      card_expired: 'Uw kaart is vervallen.',
+      invalid_credentials: 'Het e-mailadres of het wachtwoord klopt niet.',
+      invalid_program: 'U hebt geen toegang meer tot dit programma. Uw makelaar helpt u verder.',
+      link_expired: 'Deze link werkt niet meer. Vraag een nieuwe aan.',
+      missing_parameter: 'Er ontbreekt een gegeven.',
+    },
+  },
+  card: {
+    error: {
+      already_registered: 'Deze kaart is al geactiveerd. Meld u aan met uw e-mailadres.',
+      expired: 'Deze kaart is vervallen. Uw makelaar bezorgt u een nieuwe.',
+      unknown: 'We kennen dit kaartnummer niet. Controleer de 16 cijfers.',
+    },
+    success: { renewed: 'Uw nieuwe kaart is actief. Veel plezier met Club Odalie!' },
+  },
+};
