@@ -1,0 +1,322 @@
+import { Location } from '@angular/common';
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { MatDialogRef } from '@angular/material/dialog';
+import { NavigationEnd, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { addMonths, formatISO9075, isValid, max, parseISO } from 'date-fns';
+import {
+  BehaviorSubject,
+  catchError,
+  concat,
+  defer,
+  filter,
+  from,
+  map,
+  of,
+  Subscription,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+  type Observable,
+} from 'rxjs';
+import { TemplateService } from '../navigation/template.service';
+import { selectLoggedIn } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+import { StorageService } from '../startup/storage.service';
+import {
+  deciderKey,
+  decisionBy,
+  type CookiesAuthorization,
+  type Decider,
+  type DecisionsByMember,
+} from './cookies.model';
+
+export const COOKIES_STORAGE_KEY = 'cookie_authorizations';
+const LIFETIME_IN_MONTHS = 13;
+
+/** The page that explains the cookies, in either language: nobody is interrupted while reading it. */
+const INFORMATION_PAGE = /^\/[a-z]{2}\/cookies/;
+
+/** A consent category as the programme API gives it. */
+export interface ApiCookieCategory {
+  id: number;
+  type: string;
+  required: boolean;
+  /** The programme's own settings of the category; the first one prevails. */
+  cookie_program?: { required: boolean }[];
+  translation?: { translation?: { translations?: { title?: string; description?: string } } }[];
+  authorizations?: { created_at?: string }[];
+}
+
+/**
+ * The programme's consent categories and what has been decided about them. One copy on the device
+ * serves everybody who uses it: required categories are accepted by all at once, optional ones hold
+ * a decision for each member.
+ */
+@Injectable({ providedIn: 'root' })
+export class CookieService {
+  private readonly http = inject(HttpClient);
+  private readonly storage = inject(StorageService);
+  private readonly templates = inject(TemplateService);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly store = inject<Store<AppState>>(Store);
+
+  /** The current list, unsaved changes included; null before the first initialization. */
+  readonly cookiesAuthorizations$ = new BehaviorSubject<CookiesAuthorization[] | null>(null);
+
+  /** Whether the current list counts as decided, by the member if there is one. */
+  wereCookiesAuthorizationsSet = false;
+
+  /** The current list as it was before anything was toggled. */
+  private settledList: CookiesAuthorization[] | null = null;
+
+  private settingsDialog?: MatDialogRef<unknown>;
+  private question = Subscription.EMPTY;
+
+  get cookiesAuthorizations(): CookiesAuthorization[] | null {
+    return this.cookiesAuthorizations$.value;
+  }
+
+  /** The date that a fresh list carries: the oldest authorization, where a missing one is of now. */
+  static getOldestAuthorizationDate(answer: readonly ApiCookieCategory[]): string {
+    const now = new Date();
+    return answer
+      .map((category) => parseISO(category.authorizations?.[0]?.created_at ?? ''))
+      .map((date) => formatISO9075(isValid(date) ? date : now))
+      .reduce((oldest, date) => (date < oldest ? date : oldest), formatISO9075(now));
+  }
+
+  initializeCookiesAuthorizations(
+    requiredOnly: boolean,
+    userId?: number,
+  ): Observable<CookiesAuthorization[]> {
+    return this.getStoredCookiesAuthorizations().pipe(
+      tap((copy) => this.settle(copy)),
+      switchMap((copy) =>
+        this.findUnchanged(copy).pipe(
+          switchMap((unchanged) => {
+            if (!unchanged) {
+              return this.fetchCookiesAuthorizations().pipe(
+                map((list) => ({ list, decided: false })),
+              );
+            }
+            return of({
+              list: unchanged,
+              decided: requiredOnly || this.isDecidedBy(userId, unchanged),
+            });
+          }),
+        ),
+      ),
+      map(({ list, decided }) => {
+        this.wereCookiesAuthorizationsSet = decided;
+        this.settle(list);
+        this.question.unsubscribe();
+        if (!requiredOnly && !decided) this.askMember();
+        return list;
+      }),
+    );
+  }
+
+  /** Without a member, accepts the required categories alone. */
+  allowAllCookies(requiredOnly: boolean, userId?: number): Observable<CookiesAuthorization[]> {
+    if (requiredOnly) {
+      return this.decide(({ state }) => {
+        if (typeof state !== 'boolean') return state;
+        return userId === undefined ? { [deciderKey(userId)]: state } : null;
+      });
+    }
+    if (userId === undefined) {
+      return throwError(() =>
+        refusal('A user ID is mandatory when allowing all non-required cookies.'),
+      );
+    }
+    return this.decide((category) => withDecision(category, userId, true));
+  }
+
+  disallowAllCookies(userId?: number): Observable<CookiesAuthorization[]> {
+    return this.decide((category) => withDecision(category, userId, false));
+  }
+
+  /** Keeps what is accepted now; what is still undecided counts as refused. */
+  saveCookiesAuthorizations(userId?: number): Observable<CookiesAuthorization[]> {
+    return this.decide((category) =>
+      withDecision(category, userId, decisionBy(userId, category) === true),
+    );
+  }
+
+  /** Changes the current list alone, until it is saved or put back. */
+  toggleCookie(cookieId: number, userId?: number, state?: boolean): void {
+    const toggled = this.cookiesAuthorizations?.find(({ id }) => id === cookieId);
+    if (!toggled) return;
+    if (toggled.required) throw refusal('A required cookie cannot be toggled.');
+    const decision = state ?? decisionBy(userId, toggled) !== true;
+    this.cookiesAuthorizations$.next(
+      (this.cookiesAuthorizations ?? []).map((category) =>
+        category === toggled
+          ? {
+              ...category,
+              state: withDecision(category, userId, decision),
+              dateAuthorization: formatISO9075(new Date()),
+            }
+          : category,
+      ),
+    );
+  }
+
+  /** Puts back what was decided before anything was toggled. */
+  discardUnsavedChanges(): void {
+    if (this.cookiesAuthorizations !== this.settledList) this.settle(this.settledList);
+  }
+
+  findStateByType(type: string): CookiesAuthorization['state'] {
+    return this.cookiesAuthorizations?.find((category) => category.type === type)?.state ?? null;
+  }
+
+  findStateById(id: number): CookiesAuthorization['state'] {
+    const category = this.cookiesAuthorizations?.find((known) => known.id === id);
+    if (!category) return null;
+    return category.required || category.state;
+  }
+
+  normalizeCookiesFromRequestApi(answer: readonly ApiCookieCategory[]): CookiesAuthorization[] {
+    const dateAuthorization = CookieService.getOldestAuthorizationDate(answer);
+    return answer.reduce<CookiesAuthorization[]>((list, category) => {
+      const texts = category.translation?.[0]?.translation?.translations;
+      const record: CookiesAuthorization = {
+        id: category.id,
+        title: texts?.title ?? '',
+        description: texts?.description ?? '',
+        required: (category.cookie_program?.[0] ?? category).required,
+        state: this.findStateById(category.id),
+        dateAuthorization,
+        type: category.type,
+      };
+      return record.required ? [record, ...list] : [...list, record];
+    }, []);
+  }
+
+  fetchCookiesAuthorizations(): Observable<CookiesAuthorization[]> {
+    return this.http
+      .get<ApiCookieCategory[]>('/:apiKey/cookies/program')
+      .pipe(map((answer) => this.normalizeCookiesFromRequestApi(answer)));
+  }
+
+  /** Whether the programme's categories have changed since then. */
+  checkCookiesUpdate(lastUpdate: string): Observable<unknown> {
+    return this.http.post('/:apiKey/cookies/program/update', { lastUpdate });
+  }
+
+  /** The device's copy; null also where it cannot be read. */
+  getStoredCookiesAuthorizations(): Observable<CookiesAuthorization[] | null> {
+    return defer(() => this.storage.getItem<CookiesAuthorization[]>(COOKIES_STORAGE_KEY)).pipe(
+      map((copy) => (Array.isArray(copy) && copy.length ? copy : null)),
+      catchError(() => of(null)),
+    );
+  }
+
+  storeCookiesAuthorizations(list: CookiesAuthorization[]): Observable<CookiesAuthorization[]> {
+    return defer(() => {
+      if (!this.wereCookiesAuthorizationsSet) return of(list);
+      const now = new Date();
+      const lifetime = addMonths(now, LIFETIME_IN_MONTHS).getTime() - now.getTime();
+      return from(this.storage.setItem(COOKIES_STORAGE_KEY, list, lifetime));
+    }).pipe(
+      map(() => list),
+      tap(() => this.settle(list)),
+    );
+  }
+
+  /**
+   * Opens the dialog in which members decide, once. Only who can decide is held there until they
+   * have; visitors may read it and leave.
+   */
+  openSettings(): void {
+    if (this.settingsDialog) return;
+    const isMember = this.store.selectSignal(selectLoggedIn)();
+    const dialog = this.templates.openModal('cookieConfigModal', {
+      disableClose: isMember,
+      panelClass: 'cookie_config_modal',
+      data: { mode: isMember ? 'quick' : 'complete' },
+    });
+    this.settingsDialog = dialog;
+    dialog.afterClosed().subscribe(() => (this.settingsDialog = undefined));
+  }
+
+  /** The copy, read anew, if the programme's categories are still those that it holds. */
+  private findUnchanged(
+    copy: CookiesAuthorization[] | null,
+  ): Observable<CookiesAuthorization[] | null> {
+    const dates = (copy ?? [])
+      .map(({ dateAuthorization }) => parseISO(dateAuthorization ?? ''))
+      .filter(isValid);
+    if (!dates.length) return of(null);
+    return this.checkCookiesUpdate(formatISO9075(max(dates))).pipe(
+      switchMap((changed) => (changed ? of(null) : this.getStoredCookiesAuthorizations())),
+    );
+  }
+
+  private isDecidedBy(userId: number | undefined, list: CookiesAuthorization[]): boolean {
+    return list.every((category) => {
+      if (category.required) return category.state !== null;
+      if (userId === undefined) {
+        throw refusal('A user ID is mandatory when initializing non-required cookies.');
+      }
+      return decisionBy(userId, category) !== undefined;
+    });
+  }
+
+  /** Asks the member to decide: at once, or as soon as they have left the information page. */
+  private askMember(): void {
+    const addresses$ = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map((event) => event.urlAfterRedirects),
+    );
+    const signedOut$ = this.store.select(selectLoggedIn).pipe(filter((loggedIn) => !loggedIn));
+    this.question = concat(of(this.location.path()), addresses$)
+      .pipe(
+        filter((address) => !INFORMATION_PAGE.test(address)),
+        take(1),
+        filter(() => !this.wereCookiesAuthorizationsSet),
+        takeUntil(signedOut$),
+      )
+      .subscribe(() => this.openSettings());
+  }
+
+  private decide(
+    optionalState: (category: CookiesAuthorization) => CookiesAuthorization['state'],
+  ): Observable<CookiesAuthorization[]> {
+    return defer(() => {
+      const dateAuthorization = formatISO9075(new Date());
+      const list = (this.cookiesAuthorizations ?? []).map((category) => ({
+        ...category,
+        state: category.required || optionalState(category),
+        dateAuthorization,
+      }));
+      this.wereCookiesAuthorizationsSet = true;
+      return this.storeCookiesAuthorizations(list);
+    });
+  }
+
+  private settle(list: CookiesAuthorization[] | null): void {
+    this.settledList = list;
+    this.cookiesAuthorizations$.next(list);
+  }
+}
+
+/** The category's map with one decision more; everybody else's stand as they are. */
+function withDecision(
+  { state }: CookiesAuthorization,
+  userId: Decider,
+  decision: boolean,
+): DecisionsByMember {
+  return { ...(typeof state === 'object' ? state : null), [deciderKey(userId)]: decision };
+}
+
+function refusal(message: string): Error {
+  console.error(message);
+  return new Error(message);
+}

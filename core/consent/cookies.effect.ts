@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { LoaderService } from '../startup/loader.service';
+import { SettingsService } from '../startup/settings.service';
+import { CookieService } from './cookie.service';
+import {
+  AllowAllCookies,
+  DisallowAllCookies,
+  InitializeCookies,
+  InitializeCookiesFailure,
+  InitializeCookiesSuccess,
+  SaveCookies,
+  SaveCookiesFailure,
+  SaveCookiesSuccess,
+  ToggleCookie,
+} from './cookies.actions';
+import type { CookiesAuthorization } from './cookies.model';
+import { WatchCookieService } from './watch-cookie.service';
+
+@Injectable()
+export class CookiesEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly cookies = inject(CookieService);
+  private readonly watch = inject(WatchCookieService);
+  private readonly settings = inject(SettingsService);
+  private readonly loader = inject(LoaderService);
+
+  /** A sign-in soon after the start overtakes the visitor's initialization: only the newer answers. */
+  readonly initializeCookies$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InitializeCookies),
+      switchMap(({ payload: { requiredOnly, userId } }) =>
+        this.settings.getSetting().pipe(
+          take(1),
+          tap(() => this.watch.mtmEnable()),
+          switchMap(() => this.cookies.initializeCookiesAuthorizations(requiredOnly, userId)),
+          map((cookiesAuthorizations) =>
+            InitializeCookiesSuccess({
+              cookiesAuthorizations,
+              wereCookiesAuthorizationsSet: this.cookies.wereCookiesAuthorizationsSet,
+            }),
+          ),
+          catchError(() => of(InitializeCookiesFailure())),
+        ),
+      ),
+    ),
+  );
+
+  readonly initializeCookiesSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(InitializeCookiesSuccess),
+        tap(() => {
+          this.watch.watchForCookiesAuthorizations();
+          this.uncover();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly initializeCookiesFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(InitializeCookiesFailure),
+        tap(() => this.uncover()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly allowAllCookies$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AllowAllCookies),
+      switchMap(({ payload: { requiredOnly, userId } }) =>
+        answered(this.cookies.allowAllCookies(requiredOnly, userId)),
+      ),
+    ),
+  );
+
+  readonly disallowAllCookies$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DisallowAllCookies),
+      switchMap(({ payload }) => answered(this.cookies.disallowAllCookies(payload.userId))),
+    ),
+  );
+
+  readonly toggleCookie$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ToggleCookie),
+        tap(({ payload: { cookieId, userId, state } }) => {
+          try {
+            this.cookies.toggleCookie(cookieId, userId, state);
+          } catch {
+            // Refused, and reported by the service: the next one is heard all the same.
+          }
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly saveCookies$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SaveCookies),
+      switchMap(({ payload }) => answered(this.cookies.saveCookiesAuthorizations(payload.userId))),
+    ),
+  );
+
+  private uncover(): void {
+    this.loader.removeVoter('cookies');
+  }
+}
+
+function answered(decision$: Observable<CookiesAuthorization[]>) {
+  return decision$.pipe(
+    map((list) => SaveCookiesSuccess(list)),
+    catchError(() => of(SaveCookiesFailure())),
+  );
+}
