@@ -1,17 +1,17 @@
 import { createAction } from '@ngrx/store';
-import type { EventTrack } from './tracking.model';
+import type { EventTrack, TrackerSessionId } from './tracking.model';
 
 // The spellings differ from one another; the type strings are shared with reports and stay as they are.
 export const InitializeTracking = createAction('[Tracking] Initialization');
 export const InitializeTrackingSuccess = createAction(
   '[Tracking] Initialization Success',
-  (payload: string) => ({ payload }),
+  (payload: TrackerSessionId) => ({ payload }),
 );
 export const InitializeTrackingFailure = createAction('[Tracking] Initialization Failure');
 export const ResetTracking = createAction('[Tracking] Reset tracking');
 export const ResetTrackingSuccess = createAction(
   '[Tracking] Reset tracking success',
-  (payload: string) => ({ payload }),
+  (payload: TrackerSessionId) => ({ payload }),
 );
 export const SendTrack = createAction('[Tracking] Send Track', (payload: EventTrack) => ({
   payload,

@@ -92,6 +92,9 @@ export enum TrackingTags {
 export type LiteralTrackingTag =
   'Search_Catalog' | 'Nav_view_more' | 'Scroll_Top' | 'Nav_savings' | 'Regis_10';
 
+/** As the tracker gives it: it is kept and sent unread. */
+export type TrackerSessionId = string | number;
+
 /** One usage event, as a screen raises it. */
 export interface EventTrack {
   tagId: TrackingTags | LiteralTrackingTag;

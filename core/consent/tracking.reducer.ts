@@ -1,9 +1,10 @@
 import { createReducer, on } from '@ngrx/store';
 import { InitializeTrackingSuccess, ResetTrackingSuccess, SendTrack } from './tracking.actions';
+import type { TrackerSessionId } from './tracking.model';
 
 export interface TrackingState {
   /** Not set until the tracker has given a session: usage events wait for it. */
-  sessionId?: string;
+  sessionId?: TrackerSessionId;
 }
 
 const initialState: TrackingState = {};

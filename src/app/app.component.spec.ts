@@ -14,9 +14,10 @@ describe('AppComponent', () => {
     TestBed.configureTestingModule({ providers: appConfig.providers });
     const fixture = TestBed.createComponent(AppComponent);
     await TestBed.inject(Router).navigateByUrl('/fr');
-    await fixture.whenStable();
     const main = (fixture.nativeElement as HTMLElement).querySelector('main');
-    expect(main?.querySelector('h1')?.textContent).toContain('Bientôt');
-    await vi.waitFor(() => expect(main?.style.visibility).toBe(''));
+    await vi.waitFor(() => {
+      expect(main?.querySelector('h1')?.textContent).toContain('Bientôt');
+      expect(main?.style.visibility).toBe('');
+    });
   });
 });

@@ -9,6 +9,8 @@ import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
+import { CookiesEffect } from '@core/consent/cookies.effect';
+import { TrackingEffect } from '@core/consent/tracking.effect';
 import { LangEffect } from '@core/navigation/lang.effect';
 import { initializeOverrides } from '@core/navigation/overrides';
 import { provideTranslations } from '@core/navigation/translations';
@@ -44,7 +46,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes),
 
     provideStore(APP_REDUCERS),
-    provideEffects(LangEffect),
+    provideEffects(LangEffect, TrackingEffect, CookiesEffect),
     provideRouterStore(),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],

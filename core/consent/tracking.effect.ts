@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import {
+  auditTime,
+  buffer,
+  catchError,
+  EMPTY,
+  filter,
+  map,
+  of,
+  skipWhile,
+  switchMap,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import { selectPreview } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+import { SourceCampaignService } from '../startup/source-campaign.service';
+import {
+  InitializeTracking,
+  InitializeTrackingFailure,
+  InitializeTrackingSuccess,
+  ResetTracking,
+  ResetTrackingSuccess,
+  SendTrack,
+} from './tracking.actions';
+import { TrackingService } from './tracking.service';
+
+/** How long events gather after a change of the store before they leave together. */
+const GATHERING = 100;
+
+@Injectable()
+export class TrackingEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly tracking = inject(TrackingService);
+  private readonly sourceCampaigns = inject(SourceCampaignService);
+
+  readonly initialize$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InitializeTracking),
+      switchMap(() => this.tracking.refreshSession()),
+      map((sessionId) => {
+        this.tracking.startTracking();
+        return InitializeTrackingSuccess(sessionId);
+      }),
+      // Ends this effect: tracking starts once a page load, or not at all.
+      catchError(() => of(InitializeTrackingFailure())),
+    ),
+  );
+
+  readonly reset$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ResetTracking),
+      switchMap(() =>
+        this.tracking.resetSession().pipe(
+          tap(() => this.sourceCampaigns.removeSourceCampaign()),
+          map((sessionId) => ResetTrackingSuccess(sessionId)),
+          catchError(() => EMPTY),
+        ),
+      ),
+    ),
+  );
+
+  /** Events wait for the tracker's session. Any change of the store lets them go, and renews it. */
+  readonly track$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SendTrack),
+        map(({ payload }) => payload),
+        buffer(
+          this.store
+            .select((state) => state)
+            .pipe(
+              auditTime(GATHERING),
+              skipWhile(({ tracking }) => tracking.sessionId === undefined),
+            ),
+        ),
+        withLatestFrom(this.store.select(selectPreview)),
+        filter(([, preview]) => !preview),
+        tap(([events]) => {
+          this.tracking.refreshSession().subscribe({ error: () => undefined });
+          events.forEach((event) => this.tracking.track(event));
+        }),
+      ),
+    { dispatch: false },
+  );
+}
