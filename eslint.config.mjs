@@ -29,10 +29,11 @@ export default tseslint.config(
           zones: [
             { target: './core', from: './src', message: 'The platform knows no client.' },
             { target: ['./core', './src'], from: ['./sandbox', './e2e'] },
-            // A room uses other rooms through services, actions and selectors, not their screens.
+            // A room uses other rooms through services, actions and selectors, not their screens. The
+            // icon is no screen: everybody draws it.
             ...rooms.map((room) => ({
               target: `./core/${room}`,
-              from: `./core/!(${room})/**/*.component.ts`,
+              from: `./core/!(${room})/**/!(icon).component.ts`,
             })),
           ],
         },

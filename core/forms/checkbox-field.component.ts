@@ -1,0 +1,28 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+} from '@angular/core';
+import { BoxStateDirective, type BoxState } from './box-state.directive';
+import { FieldControl } from './field-control';
+
+/** A box to tick; the text beside it is the content of the tag. */
+@Component({
+  selector: 'core-forms-checkbox-field',
+  imports: [BoxStateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './checkbox-field.component.html',
+})
+export class DefaultCheckboxFieldComponent extends FieldControl {
+  /** Beside its neighbours, not below them. */
+  readonly inline = input(false, { transform: booleanAttribute });
+
+  readonly disabled = this.disabledByForm.asReadonly();
+  protected readonly state = computed<BoxState>(() => ({ checked: Boolean(this.shown().value) }));
+
+  onValueChanged(event: Event): void {
+    this.registeredOnChanged?.((event.target as HTMLInputElement).checked);
+  }
+}

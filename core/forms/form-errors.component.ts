@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { checkViewWith, errorLineId } from './control-changes';
+
+/** The line under a field that says what is wrong, once the member has left the field. */
+@Component({
+  selector: 'core-forms-errors',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'field-error field-error--line' },
+  templateUrl: './form-errors.component.html',
+})
+export class DefaultFormErrorsComponent {
+  private readonly translations = inject(TranslateService);
+  protected readonly lineId = errorLineId;
+
+  readonly control = input<AbstractControl | null>();
+  readonly parameters = input<Record<string, unknown>>({});
+
+  constructor() {
+    checkViewWith(this.control);
+  }
+
+  /** The error that is shown: the last one. */
+  get currentError(): string | undefined {
+    return Object.keys(this.control()?.errors ?? {}).at(-1);
+  }
+
+  protected messageOf(error: string): string {
+    return this.textOf(error) ?? this.textOf('invalid') ?? '';
+  }
+
+  /** The catalogue's words for an error. */
+  protected textOf(error: string): string | undefined {
+    const key = `ZELBO.forms.errors.${error}`;
+    const text = this.translations.instant(key, this.parameters()) as string;
+    return text === key ? undefined : text;
+  }
+}

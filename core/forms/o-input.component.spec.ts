@@ -1,0 +1,110 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { InputErrorPipe } from './input-error.pipe';
+import type { InputTypes } from './input-types';
+import { OInputComponent } from './o-input.component';
+
+@Component({
+  imports: [InputErrorPipe, OInputComponent, ReactiveFormsModule],
+  template: `
+    <form [formGroup]="form">
+      <core-o-input
+        id="city"
+        name="city"
+        label="City"
+        formControlName="field"
+        [placeholder]="placeholder()"
+        [type]="type()"
+        [multiple]="multiple()"
+        [options]="options()"
+        [optionValueProperty]="property()"
+        optionLabelProperty="label"
+        [convertBooleanToInteger]="integers()"
+        [canRevealPassword]="type() === 'password'"
+        [error]="form.controls.field.errors | inputerror: 'errors'"
+      />
+    </form>
+  `,
+})
+class HostComponent {
+  readonly form = new FormGroup({ field: new FormControl<unknown>(null, Validators.required) });
+  readonly type = signal<`${InputTypes}`>('text');
+  readonly placeholder = signal('');
+  readonly multiple = signal(false);
+  readonly options = signal<unknown[] | undefined>(undefined);
+  readonly property = signal<string | undefined>(undefined);
+  readonly integers = signal(false);
+}
+
+async function setUp(settings: Partial<Record<keyof HostComponent, unknown>> = {}) {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const translations = TestBed.inject(TranslateService);
+  translations.setTranslation('en', { errors: { required: 'Fill this in' } });
+  translations.use('en');
+  const fixture = TestBed.createComponent(HostComponent);
+  const host = fixture.componentInstance;
+  for (const [name, value] of Object.entries(settings)) {
+    (host[name as 'type'] as { set(value: unknown): void }).set(value);
+  }
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const find = <T extends HTMLElement = HTMLInputElement>(selector: string) => {
+    const element = page.querySelector<T>(selector);
+    if (!element) throw new Error(`No ${selector} in ${page.innerHTML}`);
+    return element;
+  };
+  const fire = async (element: HTMLElement, ...events: string[]) => {
+    events.forEach((event) => element.dispatchEvent(new Event(event, { bubbles: true })));
+    await fixture.whenStable();
+  };
+  return { fixture, page, find, fire, field: host.form.controls.field, host };
+}
+
+const people = [
+  { id: 0, label: 'Nobody' },
+  { id: 3, label: 'Three' },
+];
+
+describe('OInputComponent', () => {
+  it('lets its label reach the box, and says what is wrong once the box was left', async () => {
+    const { find, fire, field, page } = await setUp();
+    const box = find('input');
+    expect(find<HTMLLabelElement>('label').control).toBe(box);
+
+    box.value = 'Gent';
+    await fire(box, 'input');
+    expect(field.value).toBe('Gent');
+    box.value = '';
+    await fire(box, 'input');
+    expect(page.querySelector('.field-error')).toBeNull();
+
+    await fire(box, 'blur');
+    expect(field.touched).toBe(true);
+    expect(find('.field-error').textContent).toBe('Fill this in');
+    expect(box.getAttribute('aria-invalid')).toBe('true');
+    expect(box.getAttribute('aria-describedby')).toBe(find('.field-error').id);
+  });
+
+  it('follows what the form does to the control, without being told', async () => {
+    const { fixture, find, fire, field } = await setUp();
+    const box = find('input');
+    await fire(box, 'blur');
+    box.value = 'typed';
+    await fire(box, 'input');
+
+    field.reset();
+    await fixture.whenStable();
+    expect(box.value).toBe('');
+
+    field.setValue('Gent');
+    field.setErrors({ serverError: true });
+    await fixture.whenStable();
+    expect(find('.field-error').textContent).toBe('errors.serverError');
+
+    field.disable();
+    await fixture.whenStable();
+    expect(box.disabled).toBe(true);
+  });
+});

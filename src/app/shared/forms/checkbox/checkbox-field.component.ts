@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { BoxStateDirective } from '@core/forms/box-state.directive';
+import { DefaultCheckboxFieldComponent } from '@core/forms/checkbox-field.component';
+
+/** A box to tick, for records that write yes and no as they like. */
+@Component({
+  selector: 'app-forms-checkbox-field',
+  imports: [BoxStateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: '../../../../../core/forms/checkbox-field.component.html',
+})
+export class CheckboxFieldComponent extends DefaultCheckboxFieldComponent {
+  /** Anything but "boolean" gives 1 and 0. */
+  readonly returnValueType = input('boolean');
+
+  override onValueChanged(event: Event): void {
+    const { checked } = event.target as HTMLInputElement;
+    this.registeredOnChanged?.(this.returnValueType() === 'boolean' ? checked : Number(checked));
+  }
+}
