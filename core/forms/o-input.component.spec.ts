@@ -107,4 +107,83 @@ describe('OInputComponent', () => {
     await fixture.whenStable();
     expect(box.disabled).toBe(true);
   });
+
+  it.each<[string, Parameters<typeof setUp>[0], string, unknown]>([
+    ['a number', { property: 'id' }, '3', 3],
+    ['no number that counts as nothing', { property: 'id' }, '0', '0'],
+    ['a plain text', { options: ['a', 'b'] }, 'b', 'b'],
+  ])('a radio group gives %s, and only when chosen', async (_, settings, text, value) => {
+    const { fixture, find, fire, field } = await setUp({
+      type: 'radio',
+      multiple: true,
+      options: people,
+      ...settings,
+    });
+    const box = find(`input[value="${text}"]`);
+    await fire(box, 'focus', 'keyup');
+    expect(field.value).toBeNull();
+    box.checked = true;
+    await fire(box, 'change');
+    expect(field.value).toBe(value);
+    expect(box.checked).toBe(true);
+
+    field.reset();
+    await fixture.whenStable();
+    expect(box.checked).toBe(false);
+  });
+
+  it('a list shows what the form holds, and its first entry stands for nothing', async () => {
+    const { fixture, find, fire, field } = await setUp({
+      type: 'select',
+      options: people,
+      property: 'id',
+      placeholder: 'Choose',
+    });
+    const list = find<HTMLSelectElement>('select');
+    expect(list.selectedOptions[0].text).toBe('Choose');
+
+    field.setValue('3');
+    await fixture.whenStable();
+    expect(list.selectedOptions[0].text).toBe('Choose');
+    field.setValue(3);
+    await fixture.whenStable();
+    expect(list.selectedOptions[0].text).toBe('Three');
+
+    list.selectedIndex = 1;
+    await fire(list, 'change');
+    expect([field.value, list.selectedIndex]).toEqual(['0', 1]);
+    list.selectedIndex = 0;
+    await fire(list, 'change');
+    expect(field.value).toBe('');
+  });
+
+  it.each([
+    [false, 1, true],
+    [false, '1', true],
+    [false, 'true', true],
+    [false, 2, false],
+    [false, 'yes', false],
+    [false, null, false],
+    [true, '1', 1],
+  ])('a tick box (integers: %s) takes %s for %s', async (integers, written, taken) => {
+    const { fixture, find, fire, field } = await setUp({ type: 'checkbox', integers });
+    field.setValue(written);
+    await fixture.whenStable();
+    const box = find('input');
+    expect(box.checked).toBe(Boolean(taken));
+    await fire(box, 'keyup', 'input');
+    expect(field.value).toBe(written);
+    await fire(box, 'change');
+    expect(field.value).toBe(taken);
+  });
+
+  it('shows the password while the eye is open', async () => {
+    const { find, fire } = await setUp({ type: 'password' });
+    const types: string[] = [];
+    for (let press = 0; press < 3; press++) {
+      types.push(find('.field-box input').type);
+      await fire(find('button'), 'click');
+    }
+    expect(types).toEqual(['password', 'text', 'password']);
+  });
 });
