@@ -10,6 +10,8 @@ export interface ProgramSetting {
   apiKey: string;
   /** Where the payment page returns to. */
   postPaymentUrls?: { success: string; error: string };
+  /** For a programme whose definition carries no id of its own. */
+  programId?: number;
   /** Added when the programme API has answered. */
   definition?: ProgramDefinition;
 }

@@ -1,0 +1,39 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { SettingsService } from '../startup/settings.service';
+import { StorageService } from '../startup/storage.service';
+import { PlaceholderComponent } from './placeholder.component';
+import { RegisterGuard } from './register.guard';
+
+describe('RegisterGuard', () => {
+  it.each([
+    ['a checked card', { cardNumber: '123', createToken: 'T' }, {}, '/register'],
+    ['a card without its token', { cardNumber: '123' }, {}, '/'],
+    ['no card', {}, {}, '/'],
+    ['no card where registration is open', {}, { open: 1 }, '/register'],
+  ])('%s', async (_, stored: Record<string, string>, value, end) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([
+          { path: 'register', canActivate: [RegisterGuard], component: PlaceholderComponent },
+          { path: '**', component: PlaceholderComponent },
+        ]),
+        {
+          provide: StorageService,
+          useValue: { getItem: async (key: string) => stored[key] ?? null },
+        },
+      ],
+    });
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: {
+        ...PROGRAM_DEFINITION_MOCK,
+        modules: { login_type: { is_enabled: false, value } },
+      },
+    });
+    await RouterTestingHarness.create('/register');
+    expect(TestBed.inject(Router).url).toBe(end);
+  });
+});

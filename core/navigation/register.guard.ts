@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { Router, type CanActivateFn } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { SettingsService } from '../startup/settings.service';
+import { StorageService } from '../startup/storage.service';
+
+/** For visitors whose card number has been checked, or everybody where registration is open. */
+export const RegisterGuard: CanActivateFn = async () => {
+  const router = inject(Router);
+  const storage = inject(StorageService);
+  const [{ definition }, ...card] = await Promise.all([
+    firstValueFrom(inject(SettingsService).getSetting()),
+    storage.getItem('cardNumber'),
+    storage.getItem('createToken'),
+  ]);
+  const isOpen = definition.modules?.['login_type']?.value?.['open'];
+  return isOpen || !card.includes(null) ? true : router.createUrlTree(['/']);
+};
