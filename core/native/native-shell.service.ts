@@ -7,6 +7,7 @@ export type Platform = 'ios' | 'android' | 'web';
 /** What the phone shell puts on the page before the site starts. */
 interface ShellBridge {
   getPlatform?: () => string;
+  Plugins?: { Browser?: { open(options: { url: string }): Promise<void> } };
 }
 
 /** Tells whether the site runs in a browser or in the phone shell, and on which platform. */
@@ -18,8 +19,7 @@ export class NativeShellService {
   readonly platform$ = new BehaviorSubject<Platform | null>(null);
 
   setPlatformInfo(): void {
-    const bridge = (this.document.defaultView as { Capacitor?: ShellBridge } | null)?.Capacitor;
-    const answer = bridge?.getPlatform?.();
+    const answer = this.bridge()?.getPlatform?.();
     const platform: Platform = answer === 'ios' || answer === 'android' ? answer : 'web';
     this.platform$.next(platform);
     this.document.documentElement.classList.add(`plt-${platform}`);
@@ -35,5 +35,25 @@ export class NativeShellService {
 
   isNativeApp(): boolean {
     return this.isIos() || this.isAndroid();
+  }
+
+  /** Opens an address in the shell's own browser, above the site. */
+  async openUrl(url: string): Promise<void> {
+    await this.bridge()?.Plugins?.Browser?.open({ url });
+  }
+
+  /** Opens a page of somebody else, in the shell's browser or else in this window or a new one. */
+  openOutside(url: string, target: '_self' | '_blank'): void {
+    // The address comes from an answer: nothing but a page of the web may open.
+    if (!/^https?:\/\//i.test(url)) return;
+    if (this.isNativeApp()) {
+      this.openUrl(url).catch(() => undefined);
+    } else {
+      this.document.defaultView?.open(url, target, target === '_blank' ? 'noopener' : undefined);
+    }
+  }
+
+  private bridge(): ShellBridge | undefined {
+    return (this.document.defaultView as { Capacitor?: ShellBridge } | null)?.Capacitor;
   }
 }

@@ -1,8 +1,49 @@
 import { createAction } from '@ngrx/store';
 import type { ApiErrorBody, AuthenticatedUser } from '../session/user.model';
 
-/** Values of a registration form, by field name. Their detail belongs to the registration screens. */
-export type RegisterRequest = Record<string, unknown>;
+/** The values of a registration form, and the card that was checked before it. */
+export interface RegisterRequest {
+  civility?: number | string | null;
+  firstname?: string | null;
+  lastname?: string | null;
+  /** "YYYY-MM-DD" */
+  birthday?: string | null;
+  address?: string | null;
+  zipcode?: string | null;
+  city?: string | null;
+  country?: string | null;
+  email?: string | null;
+  phone?: string | null;
+  langCode?: string | null;
+  password?: string | null;
+  optIn?: number | boolean | null;
+  optInClient?: number | boolean | null;
+  /** Answers to the programme's own opt-ins, by their id: 1 for yes. */
+  optIns?: Record<string, number | boolean | null>;
+  cardNumber?: string | null;
+  createToken?: string | null;
+}
+
+/** What single sign-on knows of a new member and of his point of contact, with the terms accepted. */
+export interface RewardPointsRegisterRequest {
+  otherId: string | number;
+  pocInternalId: string | number;
+  optIn: number | boolean;
+  cguPoc: boolean;
+  cguUser: boolean;
+  newPoc: number;
+  newUser: number;
+  userExternalState: boolean;
+  userOtherState: boolean;
+  phone?: string | null;
+  pocName?: string | null;
+  creationDate?: string | null;
+  nbEmployees?: string | number | null;
+  naf?: string | null;
+  siret?: string | null;
+  zipcode?: string | null;
+  poc_opt_ins?: { code: string; label?: string; was_accepted?: boolean | null }[];
+}
 
 /** A membership card, as the answers of the registration links name it. */
 export interface RegisteredCard {
@@ -92,7 +133,7 @@ export const SimpleRegisterFailure = createAction('[User] Simple Register Failur
 
 export const RewardPointsRegister = createAction(
   '[User] Reward Points Register',
-  (payload: RegisterRequest) => ({ payload }),
+  (payload: RewardPointsRegisterRequest) => ({ payload }),
 );
 export const RewardPointsRegisterSuccess = createAction('[User] Reward Points Register Success');
 export const RewardPointsRegisterFailure = createAction('[User] Reward Points Register Failure');

@@ -1,6 +1,11 @@
 /** What the API says of a membership card that has to be renewed. */
 export interface CardRenewNotice {
-  [field: string]: unknown;
+  /** "must-renew" when the card has expired, "alerting-must-renew" when it soon will. */
+  step?: string;
+  /** Renews an expired card, with which nobody can sign in. */
+  renewtoken?: string;
+  /** A text of the programme's own for the dialog. */
+  alert?: string;
 }
 
 /** The member record, as the programme API returns it and as sign-in answers carry it. */

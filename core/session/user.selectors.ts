@@ -8,6 +8,9 @@ export const selectLoggedIn = createSelector(
   ({ loginChecked, loggedIn }) => loginChecked && loggedIn,
 );
 
+/** The token that every request carries. */
+export const selectJwt = createSelector(selectUser, ({ jwt }) => jwt);
+
 /** The member record, or one of its three empty values. */
 export const selectAuthenticatedUser = createSelector(selectUser, ({ user }) => user);
 

@@ -1,0 +1,97 @@
+import { HttpParams } from '@angular/common/http';
+import type {
+  RegisterRequest,
+  RewardPointsRegisterRequest,
+} from '../registration/register.actions';
+import { WebHttpUrlEncodingCodec } from '../startup/web-http-url-encoding-codec';
+
+type FormFields = Record<string, string | undefined>;
+
+const encoder = new WebHttpUrlEncodingCodec();
+
+/** A form body in the order of its fields. Those that are undefined stay out. */
+export function form(fields: FormFields = {}): HttpParams {
+  const fromObject: Record<string, string> = {};
+  for (const [name, value] of Object.entries(fields)) {
+    if (value !== undefined) fromObject[name] = value;
+  }
+  return new HttpParams({ encoder, fromObject });
+}
+
+/** One person has one address, however it was typed. */
+export const sentEmail = (email: string): string => email.trim().toLowerCase();
+
+const flag = (value: unknown): string =>
+  value === true || (typeof value === 'number' && value !== 0) ? '1' : '0';
+
+const textIfSet = (value: string | number | null | undefined): string | undefined =>
+  value ? String(value) : undefined;
+
+/** What both ways of registering send. */
+export function registrationFields(member: RegisterRequest): FormFields {
+  const acceptedOptIns = Object.entries(member.optIns ?? {})
+    .filter(([, answer]) => answer === 1)
+    .map(([id]) => Number(id))
+    .sort((one, other) => one - other);
+  return {
+    firstname: member.firstname ?? '',
+    lastname: member.lastname ?? '',
+    email: sentEmail(member.email ?? ''),
+    opt_in: flag(member.optIn),
+    opt_in_client: flag(member.optInClient),
+    new_password: member.password ?? '',
+    civility: textIfSet(member.civility),
+    birthday: textIfSet(member.birthday),
+    'address[phone]': textIfSet(member.phone),
+    'address[address]': textIfSet(member.address),
+    'address[zipcode]': textIfSet(member.zipcode),
+    'address[city]': textIfSet(member.city),
+    'address[country]': textIfSet(member.country),
+    lang_code: textIfSet(member.langCode),
+    ...Object.fromEntries(acceptedOptIns.map((id, place) => [`optins[${place}]`, String(id)])),
+  };
+}
+
+/** What a member who came through an autologin link still has to tell. */
+export function firstConnectionFields(member: RegisterRequest): FormFields {
+  return {
+    zipcode: member.zipcode ?? '',
+    phone: member.phone ?? '',
+    password: member.password ?? '',
+    opt_in: flag(member.optIn),
+    email: sentEmail(member.email ?? ''),
+    firstname: textIfSet(member.firstname),
+    lastname: textIfSet(member.lastname),
+    civility: textIfSet(member.civility),
+    birthday: textIfSet(member.birthday),
+  };
+}
+
+export function rewardPointsFields(member: RewardPointsRegisterRequest): FormFields {
+  // The API reads the word "null" where nothing is known.
+  const known = (value: string | number | null | undefined) => String(value ?? null);
+  return {
+    num_client: String(member.otherId),
+    poc_internal_id: String(member.pocInternalId),
+    opt_in: flag(member.optIn),
+    cgu_poc: flag(member.cguPoc),
+    cgu_user: flag(member.cguUser),
+    new_poc: String(member.newPoc),
+    new_user: String(member.newUser),
+    user_external_state: flag(member.userExternalState),
+    user_other_state: flag(member.userOtherState),
+    phone: known(member.phone),
+    poc_name: known(member.pocName),
+    creation_date: known(member.creationDate),
+    nb_employees: known(member.nbEmployees),
+    naf: known(member.naf),
+    siret: known(member.siret),
+    zipcode: known(member.zipcode),
+    ...Object.fromEntries(
+      (member.poc_opt_ins ?? []).map(({ code, was_accepted }) => [
+        `poc_opt_in_${code}`,
+        flag(was_accepted),
+      ]),
+    ),
+  };
+}

@@ -1,0 +1,237 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { AuthenticationService } from './authentication.service';
+import { LoginCheckFailure } from './login.actions';
+import { JWT_KEY, memberToken, settle, startSession } from './session.testing';
+
+const member = { id: 7, firstname: 'Lotte' };
+
+describe('the session on the device', () => {
+  const start = (stored?: Record<string, unknown>) => {
+    const { storage } = startSession([], stored);
+    const service = TestBed.inject(AuthenticationService);
+    const state = () => [service.jwt$.value, service.authenticated$.value, service.user$.value];
+    return { service, storage, state };
+  };
+
+  const live = memberToken();
+  const expired = memberToken({ exp: 1 });
+  const text = JSON.stringify(member);
+
+  it.each<[as: string, stored: Record<string, unknown>, state: unknown[]]>([
+    ['nothing', {}, [null, false, null]],
+    ['a live token and its member', { [JWT_KEY]: live, user: text }, [live, true, member]],
+    ['an expired token', { [JWT_KEY]: expired, user: text }, [expired, false, member]],
+    ['a token nobody can read', { [JWT_KEY]: 'x', user: text }, ['x', false, member]],
+    ['a record nobody can read', { [JWT_KEY]: live, user: '{' }, [live, true, null]],
+    ['a record that is no text', { [JWT_KEY]: live, user: member }, [live, true, null]],
+  ])('starts with %s', async (_, stored, expected) => {
+    const { service, state } = start(stored);
+    expect(state()).toEqual([null, null, null]);
+    expect(await firstValueFrom(service.getAuthentication())).toEqual(expected[2]);
+    expect(state()).toEqual(expected);
+  });
+
+  it('counts a device that cannot be read as signed out', async () => {
+    const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
+    storage.refused.add(JWT_KEY);
+    expect(await firstValueFrom(service.getAuthentication())).toBeNull();
+    expect(state()).toEqual([null, false, null]);
+  });
+
+  it('withdraws the last member with a token that comes without one', async () => {
+    const { service, storage, state } = start();
+    await firstValueFrom(service.saveJWT('one', member));
+    await firstValueFrom(service.saveJWT('two'));
+    expect(state()).toEqual(['two', true, null]);
+    expect(Object.fromEntries(storage.items)).toEqual({ [JWT_KEY]: 'two', user: text });
+  });
+
+  it('needs the token on the device, but not the member record', async () => {
+    const { service, storage } = start();
+    storage.refused.add('user');
+    await firstValueFrom(service.saveJWT('one', member));
+    expect(storage.items.get(JWT_KEY)).toBe('one');
+
+    storage.refused.add(JWT_KEY);
+    await expect(firstValueFrom(service.saveJWT('two'))).rejects.toThrow();
+  });
+
+  it('leaves nothing of the member behind', async () => {
+    const others = { 'admin-toolbar-closed': 1, updateUser: 1, hideWelcomeMessages: 1 };
+    const { service, storage, state } = start({
+      [JWT_KEY]: live,
+      user: text,
+      sourceCampaign: 'spring',
+      defaultLanguage: 'nl',
+      ...others,
+    });
+    await service.logout();
+    expect(state()).toEqual([null, false, null]);
+    expect([...storage.items.keys()]).toEqual(['defaultLanguage']);
+  });
+
+  it('never lets a late sign-out end the next session, nor a late record survive it', async () => {
+    const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
+    await settle();
+    void service.logout();
+    service.saveUser({ id: 7 }).subscribe();
+    service.saveJWT('next', { id: 8 }).subscribe();
+    await settle();
+    expect(state()).toEqual(['next', true, { id: 8 }]);
+    expect(Object.fromEntries(storage.items)).toEqual({ [JWT_KEY]: 'next', user: '{"id":8}' });
+  });
+});
+
+describe('account requests', () => {
+  const visitor = { email: ' Lotte+x@Example.COM ', password: 'a&b=c+d' };
+  const encoded = { email: 'lotte%2Bx%40example.com', password: 'a%26b%3Dc%2Bd' };
+
+  const cases: [
+    as: string,
+    ask: (service: AuthenticationService) => Observable<unknown>,
+    address: string,
+    body: string | null,
+  ][] = [
+    [
+      'a password sign-in',
+      (service) =>
+        service.authenticate({
+          _username: visitor.email,
+          _password: visitor.password,
+          recaptcha: 'r',
+        }),
+      'POST /login',
+      `_username=${encoded.email}&_password=${encoded.password}&apikey=sample-key&recaptcha=r`,
+    ],
+    [
+      'the member record',
+      (service) => service.getUser(),
+      'POST /fr/sample-key/user/get',
+      'apikey=sample-key',
+    ],
+    [
+      'a card number',
+      (service) => service.checkCard('../12', 'r'),
+      'POST /fr/sample-key/user/check_card/..%2F12',
+      'recaptcha=r&apikey=sample-key',
+    ],
+    [
+      'a language',
+      (service) => service.changeLang('nl'),
+      'POST /fr/sample-key/user/set_lang',
+      'langCode=nl&apikey=sample-key',
+    ],
+    [
+      'a registration',
+      (service) =>
+        service.register({
+          ...visitor,
+          civility: 0,
+          firstname: 'Lotte',
+          phone: '',
+          zipcode: '1000',
+          optIn: 1,
+          optIns: { 12: 1, 3: 1, 7: 0 },
+        }),
+      'POST /fr/sample-key/user/save',
+      `firstname=Lotte&lastname=&email=${encoded.email}&opt_in=1&opt_in_client=0` +
+        `&new_password=${encoded.password}&address%5Bzipcode%5D=1000` +
+        '&optins%5B0%5D=3&optins%5B1%5D=12&card=&create_token=&apikey=sample-key',
+    ],
+    [
+      'a registration without a card',
+      (service) => service.cardlessRegister({ birthday: '1980-05-31', langCode: 'nl' }),
+      'POST /fr/sample-key/user/save_cardless',
+      'firstname=&lastname=&email=&opt_in=0&opt_in_client=0&new_password=' +
+        '&birthday=1980-05-31&lang_code=nl&apikey=sample-key',
+    ],
+    [
+      'a first connection',
+      (service) => service.autologinRegister({ ...visitor, civility: 2 }),
+      'POST /fr/sample-key/user/autologin_save',
+      `zipcode=&phone=&password=${encoded.password}&opt_in=0&email=${encoded.email}` +
+        '&civility=2&apikey=sample-key',
+    ],
+    [
+      'a registration after single sign-on',
+      (service) =>
+        service.rewardPointsRegister({
+          otherId: 41,
+          pocInternalId: 'B7',
+          optIn: 1,
+          cguPoc: false,
+          cguUser: true,
+          newPoc: 0,
+          newUser: 1,
+          userExternalState: true,
+          userOtherState: false,
+          nbEmployees: 3,
+          poc_opt_ins: [
+            { code: 'mail', was_accepted: true },
+            { code: 'sms', was_accepted: null },
+          ],
+        }),
+      'POST /fr/sample-key/user/save_reward_points',
+      'num_client=41&poc_internal_id=B7&opt_in=1&cgu_poc=0&cgu_user=1&new_poc=0&new_user=1' +
+        '&user_external_state=1&user_other_state=0&phone=null&poc_name=null&creation_date=null' +
+        '&nb_employees=3&naf=null&siret=null&zipcode=null&poc_opt_in_mail=1&poc_opt_in_sms=0' +
+        '&apikey=sample-key',
+    ],
+    [
+      'a registration link',
+      (service) => service.smoothRegister({ createToken: 'a/b' }),
+      'POST /fr/user/retrieve-inscription-infos/a%2Fb',
+      'apikey=sample-key',
+    ],
+    [
+      'a reset link',
+      (service) => service.getResetLink(visitor.email, 'r'),
+      'POST /fr/sample-key/user/get_password_link',
+      `identifiant=${encoded.email}&recaptcha=r&apikey=sample-key`,
+    ],
+    [
+      'a new password',
+      (service) => service.resetPassword({ token: 't', password: visitor.password }),
+      'POST /fr/user/password_reset',
+      `key=t&password=${encoded.password}&apikey=sample-key`,
+    ],
+    [
+      'a one-time password',
+      (service) => service.otpRedirectLogin('o'),
+      'POST /fr/sample-key/user/gtfotp',
+      'otp=o&apikey=sample-key',
+    ],
+    [
+      'a newsletter token',
+      (service) => service.newsletterLogin('a?b'),
+      'GET /fr/sample-key/user/check_newsletter_token/a%3Fb',
+      null,
+    ],
+    [
+      'a magic link',
+      (service) => service.sendSimpleLoginLink(visitor.email, 'r'),
+      'POST /fr/sample-key/user/simple-login/send-link',
+      `email=${encoded.email}&recaptcha=r&apikey=sample-key`,
+    ],
+  ];
+
+  it.each(cases)('sends %s', (_, ask, address, body) => {
+    const { store, network } = startSession([]);
+    store.dispatch(LoginCheckFailure());
+    ask(TestBed.inject(AuthenticationService)).subscribe();
+    const { request } = network.expectOne(() => true);
+    expect(`${request.method} ${request.urlWithParams.replace('http://api.test', '')}`).toBe(
+      address,
+    );
+    expect(request.body === null ? null : String(request.body)).toBe(body);
+  });
+
+  it('sends nothing for a link whose token would lead to another address', async () => {
+    const { store, network } = startSession([]);
+    store.dispatch(LoginCheckFailure());
+    const service = TestBed.inject(AuthenticationService);
+    await expect(firstValueFrom(service.newsletterLogin('..'))).rejects.toThrow();
+    network.verify();
+  });
+});

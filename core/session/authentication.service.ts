@@ -1,0 +1,325 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, defer, map, type Observable } from 'rxjs';
+import type {
+  RegisterRequest,
+  RewardPointsRegisterRequest,
+  SimpleRegisterAnswer,
+  SmoothRegisterAnswer,
+} from '../registration/register.actions';
+import type { ApiAnswer } from '../startup/api-answer';
+import { ENVIRONMENT } from '../startup/environment';
+import { pathSegment } from '../startup/path-segment';
+import { SettingsService } from '../startup/settings.service';
+import { StorageService } from '../startup/storage.service';
+import {
+  firstConnectionFields,
+  form,
+  registrationFields,
+  rewardPointsFields,
+  sentEmail,
+} from './account-forms';
+import type { LoginRequest, LoginResponse } from './login.actions';
+import { readLiveToken } from './token';
+import type { AuthenticatedUser } from './user.model';
+
+/** What the device keeps of a member besides the token, and what goes with the session. */
+const MEMBER_ITEMS = [
+  'sourceCampaign',
+  'admin-toolbar-closed',
+  'user',
+  'updateUser',
+  'hideWelcomeMessages',
+];
+
+/** The second entry of the content holds the new member's token. */
+export type RegisterAnswer = ApiAnswer<[unknown, { token: string }]>;
+
+/** A card may start a registration when both are there and `message_code` is "success". */
+export type CheckCardAnswer = ApiAnswer<{ card?: unknown; create_token?: string } | null>;
+
+export interface NewsletterLoginAnswer {
+  token: string;
+  user?: AuthenticatedUser;
+}
+
+/**
+ * The member's session: the token and the member record, on the device and in streams. It also sends
+ * every request that somebody makes to get a session. The screens and effects decide what follows.
+ */
+@Injectable({ providedIn: 'root' })
+export class AuthenticationService {
+  private readonly http = inject(HttpClient);
+  private readonly settings = inject(SettingsService);
+  private readonly storage = inject(StorageService);
+  private readonly environment = inject(ENVIRONMENT);
+
+  /** Null until the device has been asked for a stored session. */
+  readonly authenticated$ = new BehaviorSubject<boolean | null>(null);
+  readonly jwt$ = new BehaviorSubject<string | null>(null);
+  readonly user$ = new BehaviorSubject<AuthenticatedUser | null>(null);
+  readonly jwtLockInterceptor$ = new BehaviorSubject(false);
+
+  /** Ends when everything that was asked of the device before has been done. */
+  private settled: Promise<unknown> = Promise.resolve();
+
+  constructor() {
+    this.getAuthentication().subscribe();
+  }
+
+  // The session on this device
+
+  /** Reads the stored session again. */
+  getAuthentication(): Observable<AuthenticatedUser | null> {
+    return defer(() =>
+      this.inOrder(async () => {
+        try {
+          const jwt = await this.storage.getItem<string>(this.environment.jwtKey);
+          this.jwt$.next(jwt);
+          this.authenticated$.next(readLiveToken(jwt) !== null);
+        } catch {
+          this.publishSignedOut();
+          return null;
+        }
+        const user = await this.readStoredUser();
+        this.user$.next(user);
+        return user;
+      }),
+    );
+  }
+
+  getCachedUser(): Observable<AuthenticatedUser | null> {
+    return this.user$.asObservable();
+  }
+
+  isAuthenticated(): Observable<boolean | null> {
+    return this.authenticated$.asObservable();
+  }
+
+  getJWT(): Promise<string | null> {
+    return this.storage.getItem<string>(this.environment.jwtKey);
+  }
+
+  getJwtToken(): string | null {
+    return this.jwt$.value;
+  }
+
+  /** Without a member record, the one held so far goes: it may be somebody else's. */
+  saveJWT(jwt: string, user?: AuthenticatedUser): Observable<void> {
+    return defer(() =>
+      this.inOrder(async () => {
+        this.jwt$.next(jwt);
+        this.user$.next(user ?? null);
+        this.authenticated$.next(!!jwt);
+        await this.storage.setItem(this.environment.jwtKey, jwt);
+        if (user) await this.storeUser(user);
+      }),
+    );
+  }
+
+  saveUser(user: AuthenticatedUser): Observable<void> {
+    return defer(() =>
+      this.inOrder(async () => {
+        // The member has signed out while the record was on its way.
+        if (!this.jwt$.value) return;
+        this.user$.next(user);
+        await this.storeUser(user);
+      }),
+    );
+  }
+
+  /** Ends the session on this device. The API is told by whoever signs the member out. */
+  logout(): Promise<void> {
+    return this.inOrder(async () => {
+      const items = MEMBER_ITEMS.map((key) => this.storage.removeItem(key));
+      await Promise.all([
+        this.storage.removeItem(this.environment.jwtKey),
+        Promise.allSettled(items),
+      ]);
+      this.publishSignedOut();
+    });
+  }
+
+  toggleJwtLockInterceptor(locked: boolean): void {
+    this.jwtLockInterceptor$.next(locked);
+  }
+
+  // Signing in
+
+  authenticate({ _username, _password, recaptcha }: LoginRequest): Observable<LoginResponse> {
+    const body = form({
+      _username: sentEmail(_username),
+      _password,
+      apikey: this.settings.apiKey$.value ?? '',
+      recaptcha,
+    });
+    return this.http.post<LoginResponse>(`${this.environment.apiUrl}/login`, body);
+  }
+
+  refreshAuthentication(refreshToken: string): Observable<unknown> {
+    const body = form({ refresh_token: refreshToken });
+    return this.http.post(`${this.environment.apiUrl}/token/refresh`, body);
+  }
+
+  /** The record of whoever the session's token belongs to. */
+  getUser(): Observable<AuthenticatedUser> {
+    return this.http
+      .post<{ content: AuthenticatedUser }>('/:apiKey/user/get', form())
+      .pipe(map(({ content }) => content));
+  }
+
+  otpRedirectLogin(otp: string): Observable<ApiAnswer<{ token: string; user: AuthenticatedUser }>> {
+    return this.http.post<ApiAnswer<{ token: string; user: AuthenticatedUser }>>(
+      '/:apiKey/user/gtfotp',
+      { otp },
+    );
+  }
+
+  newsletterLogin(token: string): Observable<NewsletterLoginAnswer> {
+    return defer(() =>
+      this.http.get<NewsletterLoginAnswer>(
+        `/:apiKey/user/check_newsletter_token/${pathSegment(token)}`,
+      ),
+    );
+  }
+
+  sendSimpleLoginLink(email: string, recaptcha: string): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>('/:apiKey/user/simple-login/send-link', {
+      email: sentEmail(email),
+      recaptcha,
+    });
+  }
+
+  checkSimpleLoginToken(token: string): Observable<{ token: string }> {
+    return this.http.post<{ token: string }>('/:apiKey/user/simple-login/check-token', { token });
+  }
+
+  // Registering
+
+  checkCard(cardNumber: string, recaptcha: string): Observable<CheckCardAnswer> {
+    return defer(() =>
+      this.http.post<CheckCardAnswer>(
+        `/:apiKey/user/check_card/${pathSegment(cardNumber)}`,
+        form({ recaptcha }),
+      ),
+    );
+  }
+
+  register(member: RegisterRequest): Observable<RegisterAnswer> {
+    const { cardNumber, createToken } = member;
+    return this.http.post<RegisterAnswer>(
+      '/:apiKey/user/save',
+      form({
+        ...registrationFields(member),
+        card: cardNumber ?? '',
+        create_token: createToken ?? '',
+      }),
+    );
+  }
+
+  /** The new member has to confirm by e-mail before the first sign-in. */
+  cardlessRegister(member: RegisterRequest, recaptcha?: string): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>(
+      '/:apiKey/user/save_cardless',
+      form({ ...registrationFields(member), recaptcha: recaptcha || undefined }),
+    );
+  }
+
+  sendConfirmCardlessRegisterMail(email: string): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>(
+      '/:apiKey/user/send_confirm_cardless_register_mail',
+      form({ email: sentEmail(email) }),
+    );
+  }
+
+  confirmCardlessRegister(token: string): Observable<RegisterAnswer> {
+    return this.http.post<RegisterAnswer>(
+      '/:apiKey/user/confirm_cardless_register',
+      form({ token }),
+    );
+  }
+
+  smoothRegister({ createToken }: { createToken: string }): Observable<SmoothRegisterAnswer> {
+    return defer(() =>
+      this.http.post<SmoothRegisterAnswer>(
+        `/user/retrieve-inscription-infos/${pathSegment(createToken)}`,
+        {},
+      ),
+    );
+  }
+
+  autologinRegister(member: RegisterRequest): Observable<ApiAnswer<unknown>> {
+    return this.http.post<ApiAnswer>(
+      '/:apiKey/user/autologin_save',
+      form(firstConnectionFields(member)),
+    );
+  }
+
+  rewardPointsRegister(member: RewardPointsRegisterRequest): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>(
+      '/:apiKey/user/save_reward_points',
+      form(rewardPointsFields(member)),
+    );
+  }
+
+  sendSimpleRegisterLink(email: string, recaptcha: string): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>('/:apiKey/user/simple-register/send-link', {
+      email: sentEmail(email),
+      recaptcha,
+    });
+  }
+
+  checkSimpleRegisterToken(token: string): Observable<SimpleRegisterAnswer> {
+    return this.http.post<SimpleRegisterAnswer>('/:apiKey/user/simple-register/check-token', {
+      token,
+    });
+  }
+
+  // Passwords and language
+
+  getResetLink(email: string, recaptcha: string): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>(
+      '/:apiKey/user/get_password_link',
+      form({ identifiant: sentEmail(email), recaptcha }),
+    );
+  }
+
+  /** `token` comes from the link in the mail. */
+  resetPassword({ token, password }: { token: string; password: string }): Observable<ApiAnswer> {
+    return this.http.post<ApiAnswer>('/user/password_reset', form({ key: token, password }));
+  }
+
+  changeLang(langCode: string): Observable<unknown> {
+    return this.http.post('/:apiKey/user/set_lang', form({ langCode }));
+  }
+
+  /**
+   * A sign-out that is still under way never clears the session of the next sign-in, and a record
+   * that arrives after it is never written back: whatever touches the session waits for its turn.
+   */
+  private inOrder<T>(task: () => Promise<T>): Promise<T> {
+    const done = this.settled.then(task);
+    this.settled = done.catch(() => undefined);
+    return done;
+  }
+
+  private publishSignedOut(): void {
+    this.user$.next(null);
+    this.jwt$.next(null);
+    this.authenticated$.next(false);
+  }
+
+  private async readStoredUser(): Promise<AuthenticatedUser | null> {
+    try {
+      const stored = await this.storage.getItem<unknown>('user');
+      return typeof stored === 'string' ? (JSON.parse(stored) as AuthenticatedUser) : null;
+    } catch {
+      return null;
+    }
+  }
+
+  /** The page works without the stored record: a device that refuses it stops nobody. */
+  private async storeUser(user: AuthenticatedUser): Promise<void> {
+    await this.storage.setItem('user', JSON.stringify(user)).catch(() => undefined);
+  }
+}

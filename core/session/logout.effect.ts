@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, first, map, of, switchMap, tap, timeout } from 'rxjs';
+import { ResetTracking } from '../consent/tracking.actions';
+import { NativeShellService } from '../native/native-shell.service';
+import type { AppState } from '../startup/app-state';
+import { AuthenticationService } from './authentication.service';
+import {
+  Logout,
+  LogoutFailure,
+  LogoutSuccess,
+  OAuthLogout,
+  OAuthLogoutSuccess,
+} from './logout.actions';
+import { OAuthService } from './oauth.service';
+import { selectUser } from './user.selectors';
+import { UserService } from './user.service';
+
+/** How long a member who leaves waits for the API. */
+const PATIENCE = 5000;
+
+/**
+ * Signs the member out: from the programme, or from the identity provider too. Whatever the API makes
+ * of it, the session on this device ends.
+ */
+@Injectable()
+export class LogoutEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly users = inject(UserService);
+  private readonly oAuth = inject(OAuthService);
+  private readonly nativeShell = inject(NativeShellService);
+  private readonly router = inject(Router);
+
+  readonly logout$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Logout),
+      // A newer sign-out takes the place of one that still waits for the API.
+      switchMap(({ payload: { invalidateToken } }) =>
+        this.store.select(selectUser).pipe(
+          first(({ loginChecked, requestInProgress }) => loginChecked || !!requestInProgress),
+          switchMap(({ preview, jwt }) => {
+            if (preview) return of(LogoutFailure());
+            // The last requests of a session that has ended are refused one after the other.
+            if (!invalidateToken && !jwt) return EMPTY;
+            const told$ =
+              invalidateToken && jwt ? this.users.invalidateAuthenticationToken() : of(null);
+            return told$.pipe(
+              timeout(PATIENCE),
+              catchError(() => of(null)),
+              switchMap(() => this.authentication.logout()),
+              map(() => LogoutSuccess()),
+              catchError(() => of(LogoutFailure())),
+            );
+          }),
+        ),
+      ),
+    ),
+  );
+
+  /** Leaves the identity provider too. Where one of its steps fails, the member is signed out here. */
+  readonly oAuthlogout$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OAuthLogout),
+      switchMap(() =>
+        this.users.invalidateAuthenticationToken().pipe(
+          timeout(PATIENCE),
+          switchMap(() => this.authentication.logout()),
+          switchMap(() => this.oAuth.getLogoutUrl('').pipe(timeout(PATIENCE))),
+          tap((url) => {
+            if (url) this.nativeShell.openOutside(url, '_blank');
+          }),
+          switchMap(() => this.oAuth.logout().pipe(timeout(PATIENCE))),
+          catchError(() => this.authentication.logout()),
+          catchError(() => of(null)),
+          map(() => OAuthLogoutSuccess()),
+        ),
+      ),
+    ),
+  );
+
+  readonly signedOut$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LogoutSuccess, OAuthLogoutSuccess),
+      tap(() => void this.router.navigateByUrl('/')),
+      map(() => ResetTracking()),
+    ),
+  );
+}

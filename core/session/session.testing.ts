@@ -1,0 +1,88 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { type Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
+import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { appReducers } from '../startup/app-reducers';
+import type { AppState } from '../startup/app-state';
+import { ENVIRONMENT } from '../startup/environment';
+import { provideRequestChain } from '../startup/request-chain';
+import { SettingsService } from '../startup/settings.service';
+import { StorageService } from '../startup/storage.service';
+import type { TokenClaims } from './token';
+import type { UserState } from './user.model';
+
+@Component({ template: '' })
+class Page {}
+
+/** The device of a test: what it keeps, in a map, written as late as a real one writes. */
+export class MemoryStorage {
+  readonly items = new Map<string, unknown>();
+  /** Keys that the device refuses to write or remove. */
+  readonly refused = new Set<string>();
+
+  async getItem(key: string): Promise<unknown> {
+    await this.work(key);
+    return this.items.get(key) ?? null;
+  }
+
+  async setItem(key: string, value: unknown): Promise<unknown> {
+    await this.work(key);
+    this.items.set(key, value);
+    return value;
+  }
+
+  async removeItem(key: string): Promise<void> {
+    await this.work(key);
+    this.items.delete(key);
+  }
+
+  private async work(key: string): Promise<void> {
+    await new Promise((resolve) => setTimeout(resolve));
+    if (this.refused.has(key)) throw new Error(`The device refuses "${key}".`);
+  }
+}
+
+export const JWT_KEY = PROGRAM_ENVIRONMENT_MOCK.jwtKey;
+
+/** A token as the API writes it, good for an hour unless the claims say otherwise. */
+export function memberToken(claims: Partial<TokenClaims> & Record<string, unknown> = {}): string {
+  const text = JSON.stringify({ exp: Date.now() / 1000 + 3600, ...claims });
+  return `head.${btoa(text).replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '')}.signature`;
+}
+
+/** The site without screens: its store, its request chain and the effects under test. */
+export function startSession(effects: Type<unknown>[], stored: Record<string, unknown> = {}) {
+  const storage = new MemoryStorage();
+  for (const [key, value] of Object.entries(stored)) storage.items.set(key, value);
+  TestBed.configureTestingModule({
+    providers: [
+      provideRequestChain(),
+      provideHttpClientTesting(),
+      provideRouter([{ path: '**', component: Page }]),
+      provideStore(appReducers),
+      provideEffects(effects),
+      { provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK },
+      { provide: StorageService, useValue: storage },
+    ],
+  });
+  TestBed.inject(SettingsService).setSetting(PROGRAM_SETTING_MOCK);
+  const actions: Action[] = [];
+  TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
+  const store = TestBed.inject<Store<AppState>>(Store);
+
+  return {
+    actions,
+    storage,
+    store,
+    network: TestBed.inject(HttpTestingController),
+    /** The types of the actions since the last look. */
+    heard: () => actions.splice(0).map(({ type }) => type),
+    user: (): UserState => store.selectSignal(({ user }) => user)(),
+  };
+}
+
+/** Lets the device and everything that waits for it finish. */
+export const settle = () => new Promise((resolve) => setTimeout(resolve, 20));

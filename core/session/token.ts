@@ -1,0 +1,21 @@
+import { jwtDecode, type JwtPayload } from 'jwt-decode';
+
+/** What the site reads in a member's token. The API alone can tell whether it is genuine. */
+export interface TokenClaims extends JwtPayload {
+  /** The member has to complete the first-connection form before using the site. */
+  need_info_first_connexion?: unknown;
+  /** Exactly false bars the member. */
+  other_state?: unknown;
+  external_state?: unknown;
+}
+
+/** The claims of a token, or null when there is none, when it cannot be read or when it has expired. */
+export function readLiveToken(token: string | null | undefined): TokenClaims | null {
+  if (!token) return null;
+  try {
+    const claims = jwtDecode<TokenClaims>(token);
+    return claims.exp === undefined || claims.exp * 1000 > Date.now() ? claims : null;
+  } catch {
+    return null;
+  }
+}

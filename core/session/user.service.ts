@@ -1,0 +1,26 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { defer, type Observable } from 'rxjs';
+
+/** Two requests about the member's session that the API keeps account of. */
+@Injectable({ providedIn: 'root' })
+export class UserService {
+  private readonly http = inject(HttpClient);
+
+  updateLastLogin(): Observable<unknown> {
+    return defer(() =>
+      this.http.patch('/:apiKey/users/last-login', { lastLogin: localDateTime(new Date()) }),
+    );
+  }
+
+  /** From then on the API refuses the token that this request carries. */
+  invalidateAuthenticationToken(): Observable<unknown> {
+    return this.http.get('/:apiKey/user/invalidate-authentication-token');
+  }
+}
+
+/** "YYYY-MM-DD HH:mm:ss" by the device's own clock. */
+function localDateTime(moment: Date): string {
+  const shifted = new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000);
+  return shifted.toISOString().slice(0, 19).replace('T', ' ');
+}

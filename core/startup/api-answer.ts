@@ -1,0 +1,23 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { map, type OperatorFunction } from 'rxjs';
+
+/** The envelope of most answers of the programme API. A few calls answer bare, without it. */
+export interface ApiAnswer<Content = unknown> {
+  /** 2 marks a refusal, even where the status says success. */
+  code?: number;
+  message?: string;
+  /** Completes the translation key "ZELBO." of the text to show. */
+  message_code?: string;
+  content?: Content;
+  errors?: unknown;
+}
+
+/** Some refusals come with a success status: whatever does not hold what was asked for fails here. */
+export function refuseUnless<Answer, Good extends Answer>(
+  isGood: (answer: Answer) => answer is Good,
+): OperatorFunction<Answer, Good> {
+  return map((answer) => {
+    if (isGood(answer)) return answer;
+    throw new HttpErrorResponse({ status: 200, statusText: 'Refused', error: answer });
+  });
+}
