@@ -326,6 +326,15 @@ describe('request chain', () => {
     expect(reCaptcha.reCaptchaToken$.value).toBe(effect === 'captcha' ? null : 'used');
   });
 
+  it('leaves a member alone when the request of the one before is refused late', () => {
+    start();
+    const { call } = sent('GET', '/user');
+    store.dispatch(LoginSuccess({ token: 'next-member' }));
+    const dispatch = vi.spyOn(store, 'dispatch');
+    call.flush({ message: 'Invalid JWT Token' }, { status: 401, statusText: 'Unauthorized' });
+    expect(dispatch).not.toHaveBeenCalled();
+  });
+
   it('sends again while the device is offline: at once, then every second', () => {
     vi.useFakeTimers();
     start();

@@ -15,7 +15,7 @@ import { ReCaptchaService } from '../forms/re-captcha.service';
 import { serialize } from '../navigation/form-encoding';
 import { Logout } from '../session/logout.actions';
 import type { ApiErrorBody } from '../session/user.model';
-import { selectUser } from '../session/user.selectors';
+import { selectJwt, selectUser } from '../session/user.selectors';
 import { ResponsiveService } from '../shell/responsive.service';
 import type { AppState } from './app-state';
 import { ENVIRONMENT } from './environment';
@@ -41,6 +41,8 @@ const refusal = (error: unknown) => {
 
 /** A browser refuses to send a request at all when one of its headers holds such a character. */
 const headerText = (text: string) => text.replace(/[^\t\x20-\x7e\x80-\xff]/gu, encodeURIComponent);
+
+const bearer = (jwt: string) => `Bearer ${headerText(jwt)}`;
 
 /** Keeps the offline worker from answering for the API. */
 export const offlineWorkerBypassInterceptor: HttpInterceptorFn = (request, next) =>
@@ -121,7 +123,7 @@ export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
       switchMap(({ jwt }) =>
         next(
           jwt && mayCarryToken
-            ? request.clone({ setHeaders: { Authorization: `Bearer ${headerText(jwt)}` } })
+            ? request.clone({ setHeaders: { Authorization: bearer(jwt) } })
             : request,
         ),
       ),
@@ -143,15 +145,18 @@ export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next
 
 /** Signs the member out on the device when the API no longer knows the token, or the programme. */
 export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
-  const store = inject(Store);
+  const store = inject<Store<AppState>>(Store);
+  const jwt = store.selectSignal(selectJwt);
   return next(request).pipe(
     tap({
       error: (error: unknown) => {
         const { status, message, message_code } = refusal(error);
-        if (
+        const isRefused =
           (status === 401 && message === 'Invalid JWT Token') ||
-          (status === 400 && message_code === 'user.error.invalid_program')
-        ) {
+          (status === 400 && message_code === 'user.error.invalid_program');
+        // A late answer to the last member's request does not concern the one who has come since.
+        const sentAs = request.headers.get('Authorization');
+        if (isRefused && (!sentAs || sentAs === bearer(jwt() ?? ''))) {
           store.dispatch(Logout({ invalidateToken: false }));
         }
       },

@@ -23,6 +23,10 @@ import {
   translateFactory,
 } from '@core/startup/initializers';
 import { provideRequestChain } from '@core/startup/request-chain';
+import { GetUserEffect } from '@core/session/get-user.effect';
+import { LoginEffect } from '@core/session/login.effect';
+import { LogoutEffect } from '@core/session/logout.effect';
+import { UpdateLastLoginEffect } from '@core/session/update-last-login.effect';
 import { environment } from '../environments/environment';
 import { routes } from './routes/routes';
 import { overrides } from './templates';
@@ -47,6 +51,7 @@ export const appConfig: ApplicationConfig = {
 
     provideStore(APP_REDUCERS),
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
+    provideEffects(LoginEffect, GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
     provideRouterStore(),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],
