@@ -84,5 +84,7 @@ export function startSession(effects: Type<unknown>[], stored: Record<string, un
   };
 }
 
-/** Lets the device and everything that waits for it finish. */
-export const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+/** Lets the device and everything that waits for it finish, a step of the device at a time. */
+export async function settle(): Promise<void> {
+  for (let step = 0; step < 10; step++) await new Promise((resolve) => setTimeout(resolve));
+}
