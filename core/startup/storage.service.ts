@@ -29,11 +29,15 @@ export class StorageService {
     size: 4980736,
   });
 
+  /** Counts the writes, so that no read removes what was written while it ran. */
+  private writes = 0;
+
   async getItem<T>(key: string): Promise<T | null> {
     return (await this.getCachedItem<T>(key)).data;
   }
 
   async getCachedItem<T>(key: string): Promise<CachedItem<T>> {
+    const writes = this.writes;
     const [data, expiry] = await Promise.all([
       this.store.getItem<T>(`${key}_data`),
       this.store.getItem<unknown>(`${key}_expiry`),
@@ -41,7 +45,7 @@ export class StorageService {
     const now = Date.now();
     const end = typeof expiry === 'number' ? expiry : 0;
     if (end <= now) {
-      await this.removeItem(key);
+      if (writes === this.writes) await this.removeItem(key);
       return { data: null, expired: true, expires: new Date(now), expiresIn: 0, hasData: false };
     }
     return {
@@ -55,6 +59,7 @@ export class StorageService {
 
   /** `lifetime` in milliseconds; each write starts it anew. */
   async setItem<T>(key: string, data: T, lifetime = DEFAULT_LIFETIME): Promise<T> {
+    this.writes++;
     await Promise.all([
       this.store.setItem(`${key}_data`, data),
       this.store.setItem(`${key}_expiry`, Date.now() + lifetime),
@@ -74,7 +79,26 @@ export class StorageService {
     return this.store.keys();
   }
 
+  /** Name of the raw entry at that position. */
+  key(index: number): Promise<string> {
+    return this.store.key(index);
+  }
+
+  /** Number of raw entries. */
+  length(): Promise<number> {
+    return this.store.length();
+  }
+
   clear(): Promise<void> {
     return this.store.clear();
+  }
+
+  /** Resolves once the device's engine has been chosen. */
+  ready(): Promise<void> {
+    return this.store.ready();
+  }
+
+  supports(engine: string): boolean {
+    return this.store.supports(engine);
   }
 }

@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
+import { ENVIRONMENT } from './environment';
+import { StorageService } from './storage.service';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+describe('device storage', () => {
+  let storage: StorageService;
+
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-01T12:00:00Z') });
+    TestBed.configureTestingModule({
+      providers: [{ provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK }],
+    });
+    storage = TestBed.inject(StorageService);
+    await storage.clear();
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const wait = (time: number) => vi.setSystemTime(Date.now() + time);
+
+  it('keeps an item as two entries until its lifetime is over', async () => {
+    expect(await storage.setItem('redirectAfterLogin', '/fr/a?b=c', 10 * MINUTE)).toBe('/fr/a?b=c');
+    wait(10 * MINUTE - 1);
+    expect(await storage.getCachedItem('redirectAfterLogin')).toEqual({
+      data: '/fr/a?b=c',
+      expired: false,
+      expires: new Date('2026-01-01T12:10:00Z'),
+      expiresIn: 1,
+      hasData: true,
+    });
+    expect((await storage.keys()).sort()).toEqual([
+      'redirectAfterLogin_data',
+      'redirectAfterLogin_expiry',
+    ]);
+    wait(1);
+    expect(await storage.length()).toBe(2);
+    expect(await storage.getItem('redirectAfterLogin')).toBeNull();
+    expect(await storage.length()).toBe(0);
+  });
+
+  it.each([
+    ['text', ''],
+    ['flag', false],
+    ['record', { a: [1, null] }],
+    ['bytes', new Uint8Array([1, 2])],
+  ])('gives a %s back as it was', async (_, value) => {
+    await storage.setItem('item', value);
+    expect(await storage.getItem('item')).toEqual(value);
+  });
+
+  it('keeps an item for a year after its last write, unless told otherwise', async () => {
+    await storage.setItem('defaultLanguage', 'fr');
+    await storage.setItem('gone', 'at once', 0);
+    wait(200 * DAY);
+    await storage.setItem('defaultLanguage', 'nl');
+    wait(365 * DAY - 1);
+    expect(await storage.getItem('defaultLanguage')).toBe('nl');
+    expect(await storage.getItem('gone')).toBeNull();
+    wait(1);
+    expect(await storage.getItem('defaultLanguage')).toBeNull();
+  });
+
+  it('never removes what is written while an expired item is read', async () => {
+    await storage.setItem('sourceCampaign', 'old', DAY);
+    wait(DAY);
+    const [old] = await Promise.all([
+      storage.getItem('sourceCampaign'),
+      storage.setItem('sourceCampaign', 'new', DAY),
+    ]);
+    expect(old).toBeNull();
+    expect(await storage.getItem('sourceCampaign')).toBe('new');
+  });
+});
