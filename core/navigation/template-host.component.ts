@@ -1,4 +1,4 @@
-import { NgComponentOutlet } from '@angular/common';
+import { DOCUMENT, NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import { skip, switchMap } from 'rxjs';
 import { SendTrack } from '../consent/tracking.actions';
 import { TrackingTags } from '../consent/tracking.model';
+import { addClassToBodyFromRouterKey } from './route-class';
 import { TemplateService, type Screen } from './template.service';
 
 /** Shows the screen of its route's template key, and reports the page view. */
@@ -21,6 +22,7 @@ import { TemplateService, type Screen } from './template.service';
   `,
 })
 export class TemplateHostComponent {
+  private readonly document = inject(DOCUMENT);
   private readonly registry = inject(TemplateService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -46,6 +48,7 @@ export class TemplateHostComponent {
   private show(key: string, screen: Screen | null): void {
     if (!screen) return;
     this.registry.currentTemplateKey$.next(key);
+    addClassToBodyFromRouterKey(this.document.body, key);
     this.screen.set(screen);
     this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_12, kValue: this.trackingValue(key) }));
   }
