@@ -1,0 +1,91 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { describe, expect, it } from 'vitest';
+import { completedKeys } from './completed-keys';
+import { catalogue, loadTexts, Texts } from './texts';
+
+const areas = await loadTexts();
+const french = flatten(catalogue(areas, 'fr'));
+const dutch = flatten(catalogue(areas, 'nl'));
+
+/** Texts by their whole key. */
+function flatten(texts: Texts, prefix = ''): Map<string, string> {
+  return new Map(
+    Object.entries(texts).flatMap(([name, value]): [string, string][] =>
+      typeof value === 'string'
+        ? [[prefix + name, value]]
+        : [...flatten(value, `${prefix}${name}.`)],
+    ),
+  );
+}
+
+/** What the folders' own files say, without their comments and tests. */
+function sources(...folders: string[]): { file: string; code: string }[] {
+  return folders
+    .flatMap((folder) =>
+      readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) =>
+        entry.isFile(),
+      ),
+    )
+    .map(({ parentPath, name }) => join(parentPath, name))
+    .filter((file) => /(?<!\.spec)\.(ts|html)$/.test(file))
+    .map((file) => ({
+      file,
+      code: readFileSync(file, 'utf8').replaceAll(
+        /\/\*[\s\S]*?\*\/|<!--[\s\S]*?-->|(?<!:)\/\/.*/g,
+        '',
+      ),
+    }));
+}
+
+/** Every key that the code needs, and the places that need a key nobody can complete. */
+function neededKeys(code: string): string[] {
+  return [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api)\.[\w.-]*/g)].flatMap(([key]) => {
+    const beginning = [key, `${key}.`].find((text) => text in completedKeys);
+    if (key === 'ZELBO.') {
+      return apiCodes.map((code) => key + code);
+    }
+    return beginning ? completedKeys[beginning].map((ending) => beginning + ending) : [key];
+  });
+}
+
+/** The codes that the API answers with. */
+const apiCodes = sources('sandbox')
+  .flatMap(({ code }) => [...code.matchAll(/\b(?:refusal|envelope)\(([^;]*?)\)/g)])
+  .flatMap(([, call]) => [...call.matchAll(/'([a-z_]+(?:\.[a-z_]+)+)'/g)])
+  .map(([, code]) => code);
+
+describe('texts', () => {
+  it('finds the keys in the code', () => {
+    const code = "a('ZELBO.cart.cta.back'); b(`ZELBO.forms.errors.${code}`); c('ZELBO.' + code);";
+    expect(neededKeys(code)).toEqual(
+      expect.arrayContaining([
+        'ZELBO.cart.cta.back',
+        'ZELBO.forms.errors.required',
+        'ZELBO.recaptcha.error.invalid',
+      ]),
+    );
+  });
+
+  it('holds every key of the site, in French and in Dutch', () => {
+    const missing = sources('core', 'src').flatMap(({ file, code }) =>
+      neededKeys(code)
+        .filter((key) => !french.get(key) || !dutch.get(key))
+        .map((key) => `${key} (${file})`),
+    );
+    expect([...new Set(missing)]).toEqual([]);
+  });
+
+  it('says the same things in both languages, with the same values filled in', () => {
+    const shape = (texts: Map<string, string>) =>
+      [...texts]
+        .map(([key, text]) => [key, ...(text.match(/\{\{\s*\w+\s*\}\}/g) ?? []).sort()].join(' '))
+        .sort();
+    expect(shape(dutch)).toEqual(shape(french));
+  });
+
+  it('gives each key one text', () => {
+    const keys = [...areas.values()].flatMap(({ fr }) => [...flatten(fr).keys()]);
+    expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
+  });
+});
