@@ -16,11 +16,16 @@ export interface ProgramImage {
 
 /** One rule of the programme for the values of a form field. */
 export interface ValidationRule {
-  [field: string]: unknown;
+  /** `/pattern/flags`, or a pattern alone. Of a list, the first counts. */
+  regex: string | string[];
+  /** What the rule is for. */
+  field?: string;
+  /** What a member reads whose value fails it: words, no key. */
+  description?: string;
 }
 
 export interface WebSettings {
-  validationRules?: unknown;
+  validationRules?: Record<string, ValidationRule>;
   header?: { pics?: unknown };
   slider?: { pics?: unknown };
   covering?: unknown;

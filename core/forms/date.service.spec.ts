@@ -1,0 +1,15 @@
+import { DateService } from './date.service';
+
+describe('DateService', () => {
+  it('writes the local day, day first', () => {
+    expect(DateService.formatDate(new Date(2021, 2, 5))).toBe('05/03/2021');
+    expect(DateService.formatDate(new Date(1999, 11, 25, 23, 59))).toBe('25/12/1999');
+  });
+
+  it('offers every year from 1900 to this one', () => {
+    vi.useFakeTimers({ now: new Date(2025, 5, 1) });
+    const years = DateService.getAvailableYears();
+    vi.useRealTimers();
+    expect([years.length, years[0], years.at(-1)]).toEqual([126, '1900', '2025']);
+  });
+});

@@ -1,0 +1,23 @@
+import { Injectable } from '@angular/core';
+
+const FIRST_YEAR = 1900;
+const twoDigits = (part: number) => String(part).padStart(2, '0');
+
+/** Dates as forms and records write them. */
+@Injectable({ providedIn: 'root' })
+export class DateService {
+  /** The day as it is on this device: 05/03/2021. */
+  static formatDate(date: Date): string {
+    return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()}`;
+  }
+
+  static getDateFromPhpDateObject(object: { date: string }): string {
+    return object.date;
+  }
+
+  /** The years that a birthday can fall in. */
+  static getAvailableYears(): string[] {
+    const count = new Date().getFullYear() - FIRST_YEAR + 1;
+    return Array.from({ length: count }, (_, index) => String(FIRST_YEAR + index));
+  }
+}

@@ -1,0 +1,97 @@
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, type ValidatorFn } from '@angular/forms';
+import { firstValueFrom, take } from 'rxjs';
+import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import type { ValidationRule } from '../startup/program-definition.model';
+import { SettingsService } from '../startup/settings.service';
+import { ProgramValidatorsService } from './program-validators.service';
+
+const handleError = vi.fn();
+
+function setUp(validationRules?: Record<string, ValidationRule>): ProgramValidatorsService {
+  handleError.mockClear();
+  TestBed.configureTestingModule({
+    providers: [{ provide: ErrorHandler, useValue: { handleError } }],
+  });
+  const { definition } = PROGRAM_SETTING_MOCK;
+  TestBed.inject(SettingsService).setSetting({
+    ...PROGRAM_SETTING_MOCK,
+    definition: { ...definition, webSettings: { ...definition.webSettings, validationRules } },
+  });
+  return TestBed.inject(ProgramValidatorsService);
+}
+
+const errorsOf = (validator: ValidatorFn | null | undefined, value: unknown) =>
+  validator?.(new FormControl(value));
+
+describe('ProgramValidatorsService', () => {
+  it.each([
+    ['/^a\\/gm$/', undefined, /^a\/gm$/i],
+    ['^a$', undefined, /^a$/i],
+    ['/^gm$/gm', undefined, /^gm$/gm],
+    ['/^a$/i', 'isMessage', /^a$/im],
+    ['/^a$/m', 'isMessage', /^a$/m],
+    ['/^a$/', 'isMessage', /^a$/im],
+  ])('reads %s as written', (regex, field, expected) => {
+    expect(ProgramValidatorsService.buildRegExpFromValidationRule({ regex, field })).toEqual(
+      expected,
+    );
+  });
+
+  it('takes the first of several patterns', () => {
+    const rule = { regex: ['/a/', '/b/'] };
+    expect(ProgramValidatorsService.buildRegExpFromValidationRule(rule)).toEqual(/a/i);
+  });
+
+  it('refuses with the words of the rule, each time, and never an empty value', async () => {
+    const service = setUp({
+      isCard: { regex: '/[0-9]{4}/g', field: 'card', description: 'Four digits' },
+    });
+    const validators = await firstValueFrom(service.getValidators());
+    const refusal = { webSettingsRule: true, webSettingsRuleMessage: 'Four digits' };
+    const results = [1234, 'x1234x', 'x1234x', 'abcd', 'abcd', '', null, undefined].map((value) =>
+      errorsOf(validators?.['isCard'], value),
+    );
+    expect(results).toEqual([null, null, null, refusal, refusal, null, null, null]);
+    expect(validators?.['isEmail']).toBeUndefined();
+  });
+
+  it('tests a date as a member writes it', async () => {
+    const service = setUp({ isDate: { regex: '/^05\\/03\\/2024$/', field: 'birthday' } });
+    const validator = await firstValueFrom(service.getValidatorByField('birthday'));
+    expect(errorsOf(validator, new Date(2024, 2, 5))).toBeNull();
+    expect(errorsOf(validator, '05/03/2024')).toBeNull();
+    expect(errorsOf(validator, '2024-03-05')).not.toBeNull();
+  });
+
+  it('finds the first rule for a field, and none that the programme lacks', async () => {
+    const service = setUp({
+      one: { regex: '1', field: 'number', description: 'one' },
+      two: { regex: '2', field: 'number', description: 'two' },
+    });
+    const byField = await firstValueFrom(service.getValidatorByField('number'));
+    expect(errorsOf(byField, 'x')).toMatchObject({ webSettingsRuleMessage: 'one' });
+    const byName = await firstValueFrom(service.getValidatorByName('two'));
+    expect(errorsOf(byName, 'x')).toMatchObject({ webSettingsRuleMessage: 'two' });
+    expect(await firstValueFrom(service.getValidatorByName('three'))).toBeNull();
+  });
+
+  it('has nothing to offer for a programme without rules', async () => {
+    const service = setUp();
+    expect(await firstValueFrom(service.getValidators().pipe(take(1)))).toBeNull();
+    expect(await firstValueFrom(service.getValidatorByField('number'))).toBeNull();
+  });
+
+  it('reports a rule that is no expression, and lets the other checks decide', async () => {
+    const service = setUp({ isName: { regex: '/([/', description: 'Never shown' } });
+    const validator = await firstValueFrom(service.getValidatorByName('isName'));
+    expect(errorsOf(validator, 'Lotte')).toBeNull();
+    expect(handleError).toHaveBeenCalledWith(
+      expect.objectContaining({
+        name: 'TypeError',
+        message: expect.stringMatching(/^Invalid pattern for \{"regex".* : \(\[ /) as string,
+      }),
+    );
+  });
+});

@@ -1,0 +1,119 @@
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import type { ValidatorFn } from '@angular/forms';
+import { map, type Observable } from 'rxjs';
+import type { ValidationRule } from '../startup/program-definition.model';
+import { SettingsService } from '../startup/settings.service';
+import { DateService } from './date.service';
+
+/** The rules that a programme may define; each defines some of them. */
+export enum WebSettingsValidationRulesNames {
+  ADDRESS = 'isAddress',
+  CARD = 'isCard',
+  CITY = 'isCity',
+  CIVILITY = 'isCivility',
+  DATE = 'isDate',
+  EMAIL = 'isEmail',
+  ESTABLISHMENT = 'isEstablishment',
+  INTEGER = 'isInteger',
+  KEYWORD = 'isKeyword',
+  LOCATION = 'isLocation',
+  MESSAGE = 'isMessage',
+  NAME = 'isName',
+  OAUTH_ID = 'isOauthId',
+  OPT_IN = 'isOptin',
+  OTHER_ID = 'isOtherid',
+  PASSWORD = 'isPassword',
+  PHONE = 'isPhone',
+  PSEUDO = 'isPseudo',
+  UUID = 'isUuid',
+  ZIPCODE = 'isZipcode',
+}
+
+/** By name of the rule. A field whose rule the programme lacks is tested by its other checks. */
+export type ProgramValidators = Partial<Record<string, ValidatorFn>>;
+
+/**
+ * Turns the programme's own rules into checks for form fields. They never refuse an empty value:
+ *
+ *     new FormControl('', Validators.compose([Validators.required, validators?.['isEmail']]))
+ *
+ * The streams follow the programme setting and never complete; null stands for "no such rule".
+ */
+@Injectable({ providedIn: 'root' })
+export class ProgramValidatorsService {
+  private readonly settings = inject(SettingsService);
+  private readonly errorHandler = inject(ErrorHandler);
+
+  static getRegExp(regexpString: string, validationRule: ValidationRule): RegExp {
+    let pattern = regexpString;
+    try {
+      const ending = /\/([a-z]+)$/.exec(pattern)?.[1] ?? '';
+      pattern = pattern.slice(0, pattern.length - ending.length);
+      let flags = ending || 'i';
+      // A message has lines, and the rule speaks of each.
+      if (validationRule.field === 'isMessage' && !flags.includes('m')) flags += 'm';
+      pattern = pattern.replace(/^\//, '').replace(/\/$/, '');
+      return new RegExp(pattern, flags);
+    } catch (error) {
+      const rule = JSON.stringify(validationRule);
+      throw new TypeError(`Invalid pattern for ${rule} : ${pattern} ${String(error)}`);
+    }
+  }
+
+  static buildRegExpFromValidationRule(validationRule: ValidationRule): RegExp {
+    const { regex } = validationRule;
+    return this.getRegExp(Array.isArray(regex) ? regex[0] : regex, validationRule);
+  }
+
+  getValidators(): Observable<ProgramValidators | null> {
+    return this.getRules().pipe(
+      map(
+        (rules) =>
+          rules &&
+          Object.fromEntries(
+            Object.entries(rules).map(([name, rule]) => [name, this.validatorOf(name, rule)]),
+          ),
+      ),
+    );
+  }
+
+  getValidatorByName(name: string): Observable<ValidatorFn | null> {
+    return this.getValidators().pipe(map((validators) => validators?.[name] ?? null));
+  }
+
+  /** The first rule that is for this field. */
+  getValidatorByField(field: string): Observable<ValidatorFn | null> {
+    return this.getRules().pipe(
+      map((rules) => {
+        const found = Object.entries(rules ?? {}).find(([, rule]) => rule.field === field);
+        return found ? this.validatorOf(...found) : null;
+      }),
+    );
+  }
+
+  private getRules(): Observable<Record<string, ValidationRule> | null> {
+    return this.settings
+      .getSetting()
+      .pipe(map(({ definition }) => definition?.webSettings?.validationRules ?? null));
+  }
+
+  private validatorOf(name: string, rule: ValidationRule): ValidatorFn {
+    return ({ value }: { value: unknown }) => {
+      const isDate = name === WebSettingsValidationRulesNames.DATE && value instanceof Date;
+      const text = isDate ? DateService.formatDate(value) : String(value ?? '');
+      if (text === '' || this.accepts(rule, text)) return null;
+      return { webSettingsRule: true, webSettingsRuleMessage: rule.description };
+    };
+  }
+
+  private accepts(rule: ValidationRule, text: string): boolean {
+    try {
+      // Built afresh each time: with the flag "g", an expression remembers where it stopped.
+      return ProgramValidatorsService.buildRegExpFromValidationRule(rule).test(text);
+    } catch (error) {
+      // The programme's mistake, not the member's.
+      this.errorHandler.handleError(error);
+      return true;
+    }
+  }
+}
