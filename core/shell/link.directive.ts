@@ -1,0 +1,39 @@
+import { DOCUMENT } from '@angular/common';
+import { computed, Directive, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { safeLink } from './safe-link';
+
+/** What the click sends to the tracker leaves within this time; then the page may go. */
+const LEAVING_PAUSE = 300;
+
+/**
+ * A link to an address of the programme's configuration: `<a coreLink [href]="picture.link">`. Pages of
+ * this site open without a reload, others in place of the site or, with `newTab`, beside it.
+ */
+@Directive({
+  selector: 'a[coreLink]',
+  host: {
+    '[attr.href]': 'link()?.href',
+    '[attr.target]': "newTab() ? '_blank' : null",
+    '[attr.rel]': "newTab() ? 'noopener' : null",
+    '(click)': 'follow($event)',
+  },
+})
+export class LinkDirective {
+  private readonly router = inject(Router);
+  private readonly window = inject(DOCUMENT).defaultView;
+
+  readonly href = input.required<string | null | undefined>();
+  readonly newTab = input(false);
+
+  protected readonly link = computed(() => safeLink(this.href()));
+
+  protected follow(event: MouseEvent): void {
+    const link = this.link();
+    const opensElsewhere = this.newTab() || event.ctrlKey || event.metaKey || event.shiftKey;
+    if (!link || opensElsewhere) return;
+    event.preventDefault();
+    if (link.outside) setTimeout(() => this.window?.location.assign(link.href), LEAVING_PAUSE);
+    else this.router.navigateByUrl(link.href);
+  }
+}
