@@ -1,0 +1,14 @@
+import { isAfter, isBefore, parseISO } from 'date-fns';
+
+/** Date-time texts; without an offset they are in the device's own time. */
+export interface Planning {
+  from?: string | null;
+  to?: string | null;
+}
+
+/** Whether now lies between both ends. A plan that lacks one of them never holds. */
+export function isPlannedNow(planning: Planning | null | undefined): boolean {
+  if (!planning?.from || !planning.to) return false;
+  const now = Date.now();
+  return isAfter(now, parseISO(planning.from)) && isBefore(now, parseISO(planning.to));
+}

@@ -1,0 +1,15 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { MatDialogClose } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultEventComponent } from '@core/shell/event.component';
+import { IconComponent } from '@core/shell/icon.component';
+import { LinkDirective } from '@core/shell/link.directive';
+
+@Component({
+  selector: 'app-event',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, LinkDirective, MatDialogClose, TranslatePipe],
+  templateUrl: './event.component.html',
+  styleUrl: './event.component.scss',
+})
+export class EventComponent extends DefaultEventComponent {}
