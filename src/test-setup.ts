@@ -6,3 +6,6 @@ block.type = 'application/json';
 block.id = 'deployment';
 block.textContent = JSON.stringify(PROGRAM_ENVIRONMENT_MOCK);
 document.head.append(block);
+
+// Nothing is drawn here, so there is nowhere to scroll to.
+Element.prototype.scrollIntoView = () => undefined;

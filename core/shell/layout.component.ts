@@ -1,22 +1,109 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { DOCUMENT } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { first } from 'rxjs';
+import { CURRENT_URL } from '../navigation/current-url';
+import { ModulesService } from '../navigation/modules.service';
+import { matchesUrlRules, type UrlRule } from '../navigation/url-rule';
+import { OptInService } from '../opt-ins/opt-in.service';
 import { LoaderService } from '../startup/loader.service';
 import { SetupService } from '../startup/setup.service';
+import { ResponsiveService } from './responsive.service';
+import { ScrollService } from './scroll.service';
+import { injectSignedIn } from './sign-in-rules';
 
-/** The frame around every page. Its content stays hidden until nothing is loading for the first time. */
+/**
+ * The frame around every page. It lives as long as the page does and decides what stands around the
+ * routed screen. A client puts lists of its own in the place of the lists of addresses.
+ */
 @Component({
   selector: 'core-layout',
   template: '',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultLayoutComponent {
-  protected readonly contentVisible = signal(false);
+  protected readonly hiddenBreadcrumbUrls: readonly UrlRule[] = [
+    '/accept-cgu',
+    '/not-found',
+    '/home-connected',
+    '/register/quiz-question',
+    '/register/confirmation',
+    '/contact',
+  ];
+  protected readonly hiddenBackUrls: readonly UrlRule[] = [
+    '',
+    '/sso-direct',
+    '/not-found',
+    '/login',
+    '/register/check-card',
+    '/home-connected',
+    '/register/quiz-question',
+    '/register/confirmation',
+    '/store-locator/list/storeLocator',
+  ];
+  protected readonly hiddenToolbarUrls: readonly UrlRule[] = ['/reset-password'];
+  protected readonly hiddenFooterUrls: readonly UrlRule[] = ['/'];
+  protected readonly hiddenOptInBannerUrls: readonly UrlRule[] = [
+    '/not-found',
+    '/register/quiz-question',
+    '/register/confirmation',
+  ];
+  protected readonly hiddenCookieBannerUrls: readonly UrlRule[] = ['/not-found'];
+  protected readonly hiddenScrollToTopUrls: readonly UrlRule[] = ['/store-locator'];
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly scroll = inject(ScrollService);
+  private readonly url = inject(CURRENT_URL);
+
+  /** Hidden until nothing is loading for the first time, and never again after that. */
+  protected readonly contentVisibility = signal<'hidden' | 'visible'>('hidden');
+
+  /** Undefined until the first sign-in check has ended. */
+  protected readonly signedIn = injectSignedIn();
+  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+
+  protected readonly displayOptInBanner = toSignal(inject(OptInService).displayOptInBanner$);
+  private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));
+  /** In which of its shapes the page may hold the opt-in banner: "banner", "notif" or "toast". */
+  protected readonly optInStyle = computed(() =>
+    this.signedIn() && !this.isOn(this.hiddenOptInBannerUrls)
+      ? this.optInBanner()?.['style']
+      : undefined,
+  );
 
   constructor() {
+    const page = inject(DOCUMENT).defaultView;
     inject(LoaderService)
       .loadingState$.pipe(first(({ loading }) => !loading))
-      .subscribe(() => requestAnimationFrame(() => this.contentVisible.set(true)));
+      .subscribe(() => page?.requestAnimationFrame(() => this.contentVisibility.set('visible')));
     // The router navigates for the first time once this frame exists, and the set-up must see it.
     inject(SetupService).setupApplication();
+    this.resetPageView();
+  }
+
+  /** Whether the page on display is on a list. */
+  protected isOn(urls: readonly UrlRule[]): boolean {
+    return matchesUrlRules(this.url(), urls);
+  }
+
+  /** Every page begins at its top. */
+  private resetPageView(): void {
+    effect(() => {
+      this.url();
+      this.scrollToTop(true, 'auto');
+    });
+  }
+
+  protected scrollToTop(confirmation: boolean, type: ScrollBehavior = 'smooth'): void {
+    if (!confirmation) return;
+    this.scroll.scrollIntoView(this.element, { behavior: type, block: 'start', inline: 'start' });
   }
 }

@@ -1,38 +1,38 @@
-import { computed, Directive, inject } from '@angular/core';
+import { computed, Directive, inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { skipWhile } from 'rxjs';
+import { map, skipWhile } from 'rxjs';
 import { selectUser, selectUserTeaser } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
 import { ViewRule } from './view-rule';
 
 const injectStore = () => inject<Store<AppState>>(Store);
 
-/** The session from its first finished check on: before it, neither side of a rule may show. */
-const injectCheckedUser = () =>
-  toSignal(
+/**
+ * Whether the page is for a member; whoever is shown a partner in preview counts as one. Undefined
+ * before the first finished check: neither side of a rule may show then.
+ */
+export function injectSignedIn(): Signal<boolean | undefined> {
+  return toSignal(
     injectStore()
       .select(selectUser)
-      .pipe(skipWhile((user) => !user.loginChecked)),
+      .pipe(
+        skipWhile((user) => !user.loginChecked),
+        map((user) => user.loggedIn || !!user.preview),
+      ),
   );
+}
 
-/** For members, and for whoever is shown a partner in preview. */
 @Directive({ selector: '[coreIfLoggedIn]' })
 export class IfLoggedInDirective extends ViewRule {
-  private readonly user = injectCheckedUser();
-  protected readonly holds = computed(() => {
-    const user = this.user();
-    return !!user && (user.loggedIn || !!user.preview);
-  });
+  private readonly signedIn = injectSignedIn();
+  protected readonly holds = computed(() => this.signedIn() === true);
 }
 
 @Directive({ selector: '[coreIfLoggedOut]' })
 export class IfLoggedOutDirective extends ViewRule {
-  private readonly user = injectCheckedUser();
-  protected readonly holds = computed(() => {
-    const user = this.user();
-    return !!user && !user.loggedIn && !user.preview;
-  });
+  private readonly signedIn = injectSignedIn();
+  protected readonly holds = computed(() => this.signedIn() === false);
 }
 
 @Directive({ selector: '[coreIfLoginChecked]' })

@@ -14,10 +14,10 @@ describe('AppComponent', () => {
     TestBed.configureTestingModule({ providers: appConfig.providers });
     const fixture = TestBed.createComponent(AppComponent);
     await TestBed.inject(Router).navigateByUrl('/fr');
-    const main = (fixture.nativeElement as HTMLElement).querySelector('main');
+    const content = (fixture.nativeElement as Element).querySelector<HTMLElement>('.content');
     await vi.waitFor(() => {
-      expect(main?.querySelector('h1')?.textContent).toContain('Bientôt');
-      expect(main?.style.visibility).toBe('');
+      expect(content?.querySelector('h1')?.textContent).toContain('Bientôt');
+      expect(content?.style.visibility).toBe('visible');
     });
   });
 });

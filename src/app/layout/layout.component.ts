@@ -1,11 +1,55 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import type { UrlRule } from '@core/navigation/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
+import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
+import { LoaderComponent } from '../shared/loader/loader.component';
+import { ToolbarComponent } from './toolbar/toolbar.component';
+
+/** Pages that show the way back themselves, or are a beginning of their own. */
+const catalogUrls: readonly UrlRule[] = [
+  { url: '/partner-catalog' },
+  { url: '/partner-catalog/category/[0-9]+' },
+  { url: '/partner-catalog/category/[0-9]+/selection/[0-9]*' },
+];
 
 @Component({
   selector: 'app-layout',
-  imports: [RouterOutlet],
+  imports: [DefaultScrollToTopButtonComponent, LoaderComponent, RouterOutlet, ToolbarComponent],
+  // Lets a slot stand in the view before its component exists; it stays empty until then.
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './layout.component.html',
+  styleUrl: './layout.component.scss',
 })
-export class LayoutComponent extends DefaultLayoutComponent {}
+export class LayoutComponent extends DefaultLayoutComponent {
+  protected override readonly hiddenBreadcrumbUrls: readonly UrlRule[] = [
+    '/not-found',
+    '/home-connected',
+    '/charity-corner',
+    '/program',
+    '/store-locator/list/storeLocator',
+    ...catalogUrls,
+  ];
+  protected override readonly hiddenBackUrls: readonly UrlRule[] = [
+    '',
+    '/not-found',
+    '/login',
+    '/program',
+    '/home-connected',
+    '/charity-corner',
+    ...catalogUrls,
+    '/register/check-card',
+    '/register/quiz-question',
+    '/register/confirmation',
+    '/store-locator/list/storeLocator',
+  ];
+  protected override readonly hiddenFooterUrls: readonly UrlRule[] = ['/not-found', '/'];
+  /** Up to 767 px */
+  protected readonly hiddenFooterUrlsMobile: readonly UrlRule[] = [
+    '/not-found',
+    '/',
+    '/store-locator',
+  ];
+  protected override readonly hiddenOptInBannerUrls: readonly UrlRule[] = ['/not-found'];
+}

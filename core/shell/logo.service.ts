@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { filter, map, take, type Observable } from 'rxjs';
+import { ENVIRONMENT } from '../startup/environment';
+import { SettingsService } from '../startup/settings.service';
+
+export interface LogoConfig {
+  src: string;
+  alt: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class LogoService {
+  private readonly assets = inject(ENVIRONMENT).assetsPublicUrl;
+  private readonly settings = inject(SettingsService);
+
+  /** The programme's logo, given once; a programme that lacks a part of it has none. */
+  getLogo(): Observable<LogoConfig> {
+    return this.settings.getSetting().pipe(
+      map(({ definition: { id, title, webSettings } }) => ({
+        id,
+        title,
+        picture: webSettings.header?.pics,
+      })),
+      filter(({ id, title, picture }) => !!id && !!title && !!picture),
+      take(1),
+      map(({ id, title, picture }) => ({
+        // Every logo is also there as a drawing, which is sharp at any size.
+        src: `${this.assets}/medias/programs/files/${id}/${String(picture).replace('.png', '.svg')}`,
+        alt: title,
+      })),
+    );
+  }
+}
