@@ -24,6 +24,61 @@ export interface Cart {
   [field: string]: unknown;
 }
 
+/** What a line of the ticket shop's cart holds. */
+export interface VensaCartArticle {
+  article_id: string;
+  article_code: string;
+  article_name: string;
+  /** Rich text. */
+  article_desc: string;
+  article_detail: string;
+  article_discount_value: number;
+  /** In percent. Where it is missing, `article_discount_p` may hold it. */
+  article_discount_rate: number;
+  article_discount_p?: number;
+  /** Kind of ticket; an insurance line ("ASSURANCE") needs no delivery. */
+  article_eb_type: 'EBILLET_VENSA' | 'EBILLET_CINEMA' | 'SKIPASS' | 'RECHARGEMENT' | 'ASSURANCE';
+  /** Delivered as an e-ticket. */
+  article_is_eb: boolean;
+  article_is_os: boolean;
+  /** What the member pays for one. */
+  article_quvo_price: number;
+  /** What everybody else pays for one. */
+  article_retail_price: number;
+  article_state: boolean;
+  article_type: 'CINE' | 'PARC' | 'SKI';
+
+  // What the ticket has to say about its owner
+  firstname_required: boolean;
+  lastname_required: boolean;
+  birthdate_required: boolean;
+  session_start_required: boolean;
+  insurance_required: boolean;
+
+  start_at: string;
+  end_at: string;
+  is_available_date: boolean;
+  nb_days: number;
+  age_min: number;
+  age_max: number;
+  prices: unknown[];
+  vat: number;
+}
+
+/** Quantity and prices of a line of the ticket shop's cart. */
+export interface VensaCartDetail {
+  cart_detail_id: number;
+  article_id: string;
+  cart_detail_name: string;
+  cart_detail_detail: string;
+  quantity: number;
+  /** Paid for one. */
+  price: number;
+  /** Worth of one: the line saves the difference. */
+  value: number;
+  retail_price: number;
+}
+
 /** One line of the ticket shop's cart. */
 export interface VensaCartLine {
   article_id: string;
@@ -33,7 +88,12 @@ export interface VensaCartLine {
 
 /** The ticket shop's cart. `cart.total_quantity` is added by the application on every load. */
 export interface VensaCartContent {
-  cart?: { cart_id: number; total_quantity?: number | string; [field: string]: unknown };
+  cart?: {
+    cart_id: number;
+    cart_details?: { article: VensaCartArticle; cart_detail: VensaCartDetail }[];
+    total_quantity?: number | string;
+    [field: string]: unknown;
+  };
   cart_detail: VensaCartLine[];
   [field: string]: unknown;
 }

@@ -23,6 +23,14 @@ export const PROGRAM_DEFINITION_MOCK: ProgramDefinition = {
   id: 1,
   title: 'Sample programme',
   client: { id: 1, code: 'sample', name: 'Sample client' },
+  contact: 'Sample contact',
+  email: 'contact@sample.test',
+  lang: 'fr',
+  logoutPage: '',
+  mention: '',
+  officialName: 'Sample programme',
+  partnerSource: 'sample',
+  isCardless: false,
   brothers: [],
   modules: PROGRAM_MODULES_MOCK,
   webSettings: { module: { becomePartner: false, makeAWish: true, optIn: true } },
@@ -39,18 +47,27 @@ export const PROGRAM_SETTING_MOCK: PublishedSetting = {
   definition: PROGRAM_DEFINITION_MOCK,
 };
 
-/** A deployment that names no outside service. */
-export const PROGRAM_ENVIRONMENT_MOCK: Environment = {
+export const PROGRAM_SETTINGS_MOCK = ['fr', 'en', 'nl'].map((locale): PublishedSetting => ({
+  ...PROGRAM_SETTING_MOCK,
+  locale,
+}));
+
+export const ENVIRONMENT_MOCK = {
   production: false,
-  host: 'localhost',
-  env: 'testing',
   appName: 'MOCK',
   jwtKey: 'access_token',
   apiUrl: 'http://api.test',
   trackerUrl: 'http://tracker.test',
   assetsPublicUrl: 'http://assets.test',
+} satisfies Partial<Environment>;
+
+/** A deployment that names no outside service. */
+export const PROGRAM_ENVIRONMENT_MOCK: Environment = {
+  ...ENVIRONMENT_MOCK,
+  host: 'localhost',
+  env: 'testing',
   partnerAreaUrl: 'http://partners.test/register',
-  settings: [PROGRAM_SETTING_MOCK, { ...PROGRAM_SETTING_MOCK, locale: 'nl' }],
+  settings: PROGRAM_SETTINGS_MOCK,
   langs: LANG_LIST.map((lang) => ({ ...lang, culture: lang.culture.replace('-', '_') })),
   defaultLangCode: 'fr',
   bugherdUrl: '',

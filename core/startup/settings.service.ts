@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, type Observable } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import type { ProgramSetting, PublishedSetting } from './environment';
+import type { PointOfContactSetting } from './point-of-contact.model';
 
 const isPresent = <T>(value: T | null): value is T => value !== null;
 
@@ -42,5 +43,13 @@ export class SettingsService {
       settings.find(({ hostname, locale }) => locale === currentLang && hosts.includes(hostname)) ??
       null
     );
+  }
+
+  getSettingFromPointOfContactSettings(
+    settings: readonly PointOfContactSetting[],
+    env: keyof PointOfContactSetting['hostname'],
+    hostname: string,
+  ): PointOfContactSetting | null {
+    return settings.find((setting) => setting.hostname[env] === hostname) ?? null;
   }
 }

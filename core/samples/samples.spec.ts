@@ -1,0 +1,36 @@
+import { FormControl } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import { SettingsService } from '../startup/settings.service';
+import { PROGRAM_VALIDATORS_MOCK } from './member.samples';
+import { POINT_OF_CONTACT_SETTINGS_MOCK } from './point-of-contact.samples';
+import { ProductServiceMock } from './substitute-services';
+import { VENSA_CART_CONTENT_MOCK } from './vensa.samples';
+
+describe('samples', () => {
+  it('cannot be changed by the test that uses them', () => {
+    const { cart } = VENSA_CART_CONTENT_MOCK;
+    if (cart) cart.total_quantity = 3;
+    expect(cart?.total_quantity).toBe(0);
+  });
+
+  it('accept every value, and answer at once', () => {
+    const values = [null, '', 'anything'].map((value) => new FormControl(value));
+    for (const validate of Object.values(PROGRAM_VALIDATORS_MOCK)) {
+      expect(values.map(validate)).toEqual([null, null, null]);
+    }
+    const titles: string[] = [];
+    const products = new ProductServiceMock();
+    products.product$.subscribe(({ title }) => titles.push(`published: ${title}`));
+    products.getProduct().subscribe(({ title }) => titles.push(title));
+    expect(titles).toEqual(['Sample product']);
+  });
+
+  it.each([
+    ['testing', 'testing.second.test', 'second'],
+    ['dev', 'localhost', 'first'],
+    ['production', 'localhost', undefined],
+  ] as const)('finds the point of contact of a host: %s, %s', (env, host, name) => {
+    const find = TestBed.inject(SettingsService).getSettingFromPointOfContactSettings;
+    expect(find(POINT_OF_CONTACT_SETTINGS_MOCK, env, host)?.name).toBe(name);
+  });
+});
