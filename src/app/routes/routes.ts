@@ -16,8 +16,8 @@ export const routes: Routes = [
     pathMatch: 'full',
     data: { meta },
     loadComponent: () =>
-      import('@core/navigation/placeholder.component').then(
-        (screen) => screen.PlaceholderComponent,
+      import('../pages/language-selection/language-selection.component').then(
+        (screen) => screen.LanguageSelectionComponent,
       ),
   },
   page('notFound', { path: 'not-found', data: { meta } }),

@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
+import { ChangeLang, SetLangFailure, SetLangSuccess } from '@core/navigation/lang.actions';
+import { LANG_LIST } from '@core/navigation/language.model';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
+import { Logout } from '@core/session/logout.actions';
+import { appReducers } from '@core/startup/app-reducers';
+import { SettingsService } from '@core/startup/settings.service';
+import { LanguageSelectionComponent } from './language-selection.component';
+
+const [french, dutch] = LANG_LIST;
+const brothers = [{ lang: { lang_code: 'nl' }, base_url: 'https://nl.test' }];
+
+describe('LanguageSelectionComponent', () => {
+  let dispatched: Action[];
+
+  async function open() {
+    const fixture = TestBed.createComponent(LanguageSelectionComponent);
+    await fixture.whenStable();
+    return {
+      fixture,
+      buttons: () => [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')],
+    };
+  }
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideStore(appReducers), provideRouter([{ path: '**', children: [] }])],
+    });
+    dispatched = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => dispatched.push(action));
+  });
+
+  it('leads on to the home of a known language', async () => {
+    const { buttons } = await open();
+    TestBed.inject(Store).dispatch(SetLangSuccess(french));
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/fr'));
+    expect(buttons()).toEqual([]);
+  });
+
+  it('offers Dutch, then French, and names the programme’s other sites with the choice', async () => {
+    const { fixture, buttons } = await open();
+    expect(buttons()).toEqual([]);
+
+    TestBed.inject(Store).dispatch(SetLangFailure());
+    await fixture.whenStable();
+    expect(dispatched).toContainEqual(Logout());
+    expect(buttons().map((button) => button.textContent?.trim())).toEqual([
+      'verdergaan in het nederlands',
+      'continuer en français',
+    ]);
+
+    // The programme answers only after the press.
+    buttons()[0].click();
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: { ...PROGRAM_DEFINITION_MOCK, brothers },
+    });
+    expect(dispatched.at(-1)).toEqual(ChangeLang({ language: dutch, brothers }));
+  });
+
+  it('lets the visitor choose even when the programme never answers', async () => {
+    const { fixture, buttons } = await open();
+    TestBed.inject(Store).dispatch(SetLangFailure());
+    await fixture.whenStable();
+
+    vi.useFakeTimers();
+    buttons()[1].click();
+    vi.advanceTimersByTime(3000);
+    vi.useRealTimers();
+    expect(dispatched.at(-1)).toEqual(ChangeLang({ language: french, brothers: [] }));
+  });
+});

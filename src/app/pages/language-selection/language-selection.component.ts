@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { ChangeLang } from '@core/navigation/lang.actions';
+import { selectLang } from '@core/navigation/lang.selectors';
+import { LangService } from '@core/navigation/lang.service';
+import { Logout } from '@core/session/logout.actions';
+import { IconComponent } from '@core/shell/icon.component';
+import type { AppState } from '@core/startup/app-state';
+import { SettingsService } from '@core/startup/settings.service';
+import { filter, map, of, Subject, switchMap, take, timeout } from 'rxjs';
+import { TownComponent } from './town.component';
+
+/** The first page of all, for visitors whose language nothing tells. Everybody else passes by. */
+@Component({
+  selector: 'app-language-selection',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, TownComponent],
+  templateUrl: './language-selection.component.html',
+  styleUrl: './language-selection.component.scss',
+})
+export class LanguageSelectionComponent {
+  private readonly router = inject(Router);
+  private readonly settings = inject(SettingsService);
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly choice = new Subject<string>();
+
+  protected readonly displayLanguageSelection = signal(false);
+
+  constructor() {
+    this.store
+      .select(selectLang)
+      .pipe(
+        filter(({ langChecked }) => langChecked),
+        take(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ selectedLang }) => {
+        if (selectedLang) {
+          this.router.navigate(['/', selectedLang.code], { replaceUrl: true });
+          return;
+        }
+        this.displayLanguageSelection.set(true);
+        // A member without a language cannot be served.
+        this.store.dispatch(Logout());
+      });
+
+    this.choice
+      .pipe(
+        // The programme names the sites of its other languages; without its answer this one serves.
+        switchMap((code) =>
+          this.settings.getSetting().pipe(
+            map(({ definition }) => definition.brothers ?? []),
+            timeout({ first: 3000, with: () => of([]) }),
+            take(1),
+            map((brothers) => ({ language: LangService.getLanguageFromCode(code), brothers })),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((change) => this.store.dispatch(ChangeLang(change)));
+  }
+
+  onButtonClicked(langCode: string): void {
+    this.choice.next(langCode);
+  }
+}
