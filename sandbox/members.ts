@@ -86,15 +86,16 @@ const invalidated = new Slice(() => new Set<string>());
 
 const DAY = 24 * 60 * 60;
 
-export function issueToken(member: Member, claims: Record<string, unknown> = {}): string {
+/** Without a member, the token of somebody whom the programme does not know yet: it opens nothing. */
+export function issueToken(member?: Member, claims: Record<string, unknown> = {}): string {
   const now = Math.floor(Date.now() / 1000);
   return signToken({
     iat: now,
     exp: now + 30 * DAY,
     jti: randomUUID(),
-    username: member.record.email,
-    roles: member.record.roles,
-    user_id: member.record.id,
+    username: member?.record.email,
+    roles: member?.record.roles ?? [],
+    user_id: member?.record.id ?? 0,
     ...claims,
   });
 }

@@ -38,41 +38,39 @@ function sources(...folders: string[]): { file: string; code: string }[] {
     }));
 }
 
-/** Every key that the code needs, and the places that need a key nobody can complete. */
+/** Every key that the code needs. A key that nobody can complete is needed as it stands. */
 function neededKeys(code: string): string[] {
   return [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api)\.[\w.-]*/g)].flatMap(([key]) => {
     const beginning = [key, `${key}.`].find((text) => text in completedKeys);
-    if (key === 'ZELBO.') {
-      return apiCodes.map((code) => key + code);
-    }
     return beginning ? completedKeys[beginning].map((ending) => beginning + ending) : [key];
   });
 }
 
-/** The codes that the API answers with. */
-const apiCodes = sources('sandbox')
-  .flatMap(({ code }) => [...code.matchAll(/\b(?:refusal|envelope)\(([^;]*?)\)/g)])
-  .flatMap(([, call]) => [...call.matchAll(/'([a-z_]+(?:\.[a-z_]+)+)'/g)])
-  .map(([, code]) => code);
+/** Completed by the codes that the API answers with, wherever the site writes "ZELBO." alone. */
+const apiKeys = sources('sandbox').flatMap(({ file, code }) =>
+  [...code.matchAll(/\b(?:refusal|envelope)\(([^;]*?)\)/g)]
+    .flatMap(([, call]) => [...call.matchAll(/'([a-z_]+(?:\.[a-z_]+)+|bad_configuration)'/g)])
+    .map(([, code]) => ({ key: `ZELBO.${code}`, file })),
+);
 
 describe('texts', () => {
   it('finds the keys in the code', () => {
-    const code = "a('ZELBO.cart.cta.back'); b(`ZELBO.forms.errors.${code}`); c('ZELBO.' + code);";
+    const code = "a('ZELBO.cart.cta.back'); b(`ZELBO.forms.errors.${code}`); c(`ZELBO.odd_${x}`);";
     expect(neededKeys(code)).toEqual(
-      expect.arrayContaining([
-        'ZELBO.cart.cta.back',
-        'ZELBO.forms.errors.required',
-        'ZELBO.recaptcha.error.invalid',
-      ]),
+      expect.arrayContaining(['ZELBO.cart.cta.back', 'ZELBO.forms.errors.required', 'ZELBO.odd_']),
     );
+    expect(apiKeys.map(({ key }) => key)).toContain('ZELBO.recaptcha.error.invalid');
   });
 
   it('holds every key of the site, in French and in Dutch', () => {
-    const missing = sources('core', 'src').flatMap(({ file, code }) =>
+    const siteKeys = sources('core', 'src').flatMap(({ file, code }) =>
       neededKeys(code)
-        .filter((key) => !french.get(key) || !dutch.get(key))
-        .map((key) => `${key} (${file})`),
+        .filter((key) => key !== 'ZELBO.')
+        .map((key) => ({ key, file })),
     );
+    const missing = [...siteKeys, ...apiKeys]
+      .filter(({ key }) => !french.get(key) || !dutch.get(key))
+      .map(({ key, file }) => `${key} (${file})`);
     expect([...new Set(missing)]).toEqual([]);
   });
 

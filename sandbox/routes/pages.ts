@@ -4,9 +4,11 @@ import { demoMember } from '../demo-member';
 import { issueLink } from '../links';
 import { mails } from '../mails';
 import { issueToken, Member, memberById, members } from '../members';
+import { partners } from '../partners';
 import { Html, html, sandboxPage } from '../page';
 import { Route } from '../route';
 import { State } from '../state';
+import { notice } from './programme';
 
 /** What a developer sees of the world outside the site. */
 export const routes: Route[] = [
@@ -49,18 +51,18 @@ export const routes: Route[] = [
                 )}
             </p>
           </section>
-          <form class="card" method="post" action="/sandbox/outside/captcha/challenge">
-            <h2>Captcha</h2>
+          <form class="card" method="post">
+            <h2>Switches</h2>
             <p>
-              ${
-                captcha.of(state).challenge
-                  ? 'Visitors have to pass a challenge.'
-                  : 'Visitors are believed to be human.'
-              }
+              <button formaction="/sandbox/outside/captcha/challenge">
+                ${captcha.of(state).challenge ? 'Believe that visitors are human' : 'Ask visitors to prove that they are human'}
+              </button>
             </p>
-            <button>
-              ${captcha.of(state).challenge ? 'Believe them' : 'Ask them to prove it'}
-            </button>
+            <p>
+              <button formaction="/sandbox/notice">
+                ${notice.of(state).isPosted ? 'Take the notice to members back' : 'Post a notice to all members'}
+              </button>
+            </p>
           </form>`,
       ),
   },
@@ -144,7 +146,7 @@ function links(state: State): [string, string][] {
     ['Autologin, refused for another reason', autologin({ other_state: false })],
     ['One-time link', `/otp_redirect/${issueLink('one-time', id, state)}`],
     ['Newsletter', newsletter],
-    ['Newsletter, to a partner', `${newsletter}/${'partner'}`],
+    ['Newsletter, to a partner', `${newsletter}/${partners[0].slug}`],
     ['Newsletter, expired', '/newsletter_redirect/expired'],
     ['Magic link', `/simple-login/${issueLink('magic-link', id, state)}`],
     ['New password', `/forgot-password/${issueLink('password', id, state)}`],

@@ -1,15 +1,56 @@
-import { api, envelope } from '../api';
+import { api, envelope, memberApi, refusal } from '../api';
 import { definitions } from '../programme-definition';
 import { Route } from '../route';
+import { Slice } from '../state';
+import { staticPages } from '../static-pages';
+
+/** What the programme has to tell all its members now. */
+export const notice = new Slice(() => ({
+  isPosted: false,
+  fr: {
+    title: 'Boutique fermée dimanche matin',
+    message:
+      'Nous améliorons la boutique ce dimanche de 6 h à 9 h. Vos offres restent accessibles.',
+  },
+  nl: {
+    title: 'Winkel gesloten op zondagochtend',
+    message:
+      'We verbeteren de winkel deze zondag van 6 tot 9 uur. Uw aanbiedingen blijven bereikbaar.',
+  },
+}));
 
 export const routes: Route[] = [
   // Answered bare: the site reads the definition before it has any notion of an envelope.
   api('GET', '/:language/:key/program/get_program_definition', ({ programme }, state) => ({
     body: definitions.of(state)[programme.language],
   })),
+  // Bare too, and empty without a notice.
+  memberApi('GET', '/:language/:key/program/alert', ({ programme }, state) => {
+    const { isPosted, ...texts } = notice.of(state);
+    return { body: isPosted ? texts[programme.language] : {} };
+  }),
+  {
+    method: 'POST',
+    path: '/notice',
+    handle: (_, state) => {
+      notice.of(state).isPosted = !notice.of(state).isPosted;
+      return { status: 303, headers: { location: '/sandbox/' } };
+    },
+  },
+  api('GET', '/:language/:key/program/get_page/:id', ({ params, programme }) => {
+    const page = staticPages[Number(params['id'])];
+    return page ? envelope(page[programme.language]) : refusal(404, 'page.error.unknown');
+  }),
+  api('GET', '/:language/:key/program/pages_type', () => ({
+    body: { ...Object.fromEntries(Object.keys(staticPages).map((id) => [id, true])), 11: false },
+  })),
   api('GET', '/:language/:key/tag-manager/data-layer/:container', ({ programme }) => ({
     body: { value: { program_id: programme.id, program_name: 'Club Odalie' } },
   })),
+  api('GET', '/:language/:key/entity-information/get-eligible-states', () =>
+    envelope({ eligible_states_to_edit: [] }),
+  ),
+  api('POST', '/:language/survey/get_current', () => envelope({ survey: null })),
   ...['/:language/:key/front/error/logger', '/:language/front/error/logger'].map((path) =>
     api('POST', path, () => envelope(null)),
   ),

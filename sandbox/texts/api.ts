@@ -3,6 +3,23 @@ import { Texts } from '../texts';
 /** What the API says, by its message codes. */
 export const fr: Texts = {
   success: 'C’est fait.',
+  bad_configuration: 'La connexion avec Odalie n’est pas disponible pour l’instant.',
+  category: { error: { unknown: 'Cette catégorie n’existe plus.' } },
+  cardless_register: { invalid_token: 'Ce lien ne fonctionne plus. Demandez-en un nouveau.' },
+  cgu: {
+    accepted: { success: 'Merci, vos conditions sont à jour.' },
+    error: { unknown: 'Ces conditions n’existent plus.' },
+  },
+  contact: {
+    reason: {
+      account: 'Mon compte',
+      card: 'Ma carte',
+      offer: 'Une offre',
+      order: 'Une commande',
+      other: 'Autre chose',
+    },
+  },
+  page: { error: { unknown: 'Cette page n’existe plus.' } },
   error: {
     invalid_api_key: 'Ce programme n’existe pas.',
     invalid_body: 'Cette demande est illisible.',
@@ -35,6 +52,23 @@ export const fr: Texts = {
 
 export const nl: Texts = {
   success: 'Dat is gelukt.',
+  bad_configuration: 'De verbinding met Odalie is nu niet beschikbaar.',
+  category: { error: { unknown: 'Deze categorie bestaat niet meer.' } },
+  cardless_register: { invalid_token: 'Deze link werkt niet meer. Vraag een nieuwe aan.' },
+  cgu: {
+    accepted: { success: 'Bedankt, uw voorwaarden zijn bijgewerkt.' },
+    error: { unknown: 'Deze voorwaarden bestaan niet meer.' },
+  },
+  contact: {
+    reason: {
+      account: 'Mijn account',
+      card: 'Mijn kaart',
+      offer: 'Een aanbieding',
+      order: 'Een bestelling',
+      other: 'Iets anders',
+    },
+  },
+  page: { error: { unknown: 'Deze pagina bestaat niet meer.' } },
   error: {
     invalid_api_key: 'Dit programma bestaat niet.',
     invalid_body: 'Deze aanvraag is onleesbaar.',

@@ -1,0 +1,88 @@
+import { Programme } from './programmes';
+
+interface PartnersList {
+  /** The same in both programmes. */
+  readonly id: number;
+  readonly fr: string;
+  readonly nl: string;
+}
+
+export interface Category {
+  /** Counts within a programme: each has its own id for the same category. */
+  readonly place: number;
+  /** Names the pictures of the category. */
+  readonly name: string;
+  readonly fr: { readonly title: string; readonly subtitle: string };
+  readonly nl: { readonly title: string; readonly subtitle: string };
+  readonly lists: readonly PartnersList[];
+}
+
+export const categories: readonly Category[] = [
+  {
+    place: 1,
+    name: 'home',
+    fr: { title: 'Maison et jardin', subtitle: 'Bricoler, meubler, planter' },
+    nl: { title: 'Huis en tuin', subtitle: 'Klussen, inrichten, planten' },
+    lists: [
+      { id: 11, fr: 'Bricolage et décoration', nl: 'Klussen en interieur' },
+      { id: 12, fr: 'Jardin', nl: 'Tuin' },
+      { id: 13, fr: 'Électroménager', nl: 'Huishoudtoestellen' },
+    ],
+  },
+  {
+    place: 2,
+    name: 'fashion',
+    fr: { title: 'Mode et beauté', subtitle: 'De la tête aux pieds' },
+    nl: { title: 'Mode en beauty', subtitle: 'Van kop tot teen' },
+    lists: [
+      { id: 21, fr: 'Vêtements et chaussures', nl: 'Kleding en schoenen' },
+      { id: 22, fr: 'Soins et parfums', nl: 'Verzorging en parfum' },
+    ],
+  },
+  {
+    place: 3,
+    name: 'travel',
+    fr: { title: 'Voyages', subtitle: 'Un week-end ou trois semaines' },
+    nl: { title: 'Reizen', subtitle: 'Een weekend of drie weken' },
+    lists: [
+      { id: 31, fr: 'Hôtels et maisons de vacances', nl: 'Hotels en vakantiehuizen' },
+      { id: 32, fr: 'Bagages et équipement', nl: 'Bagage en uitrusting' },
+    ],
+  },
+  {
+    place: 4,
+    name: 'leisure',
+    fr: { title: 'Loisirs', subtitle: 'Sorties pour petits et grands' },
+    nl: { title: 'Vrije tijd', subtitle: 'Uitstappen voor groot en klein' },
+    lists: [
+      { id: 41, fr: 'Parcs et musées', nl: 'Parken en musea' },
+      { id: 42, fr: 'Cinéma et spectacles', nl: 'Film en podium' },
+      { id: 43, fr: 'Sport', nl: 'Sport' },
+    ],
+  },
+  {
+    place: 5,
+    name: 'food',
+    fr: { title: 'Saveurs', subtitle: 'À table, ou à emporter' },
+    nl: { title: 'Lekker eten', subtitle: 'Aan tafel of om mee te nemen' },
+    lists: [
+      { id: 51, fr: 'Restaurants', nl: 'Restaurants' },
+      { id: 52, fr: 'Épiceries et chocolat', nl: 'Delicatessen en chocolade' },
+    ],
+  },
+  {
+    place: 6,
+    name: 'mobility',
+    fr: { title: 'Mobilité', subtitle: 'Rouler, pédaler, entretenir' },
+    nl: { title: 'Mobiliteit', subtitle: 'Rijden, fietsen, onderhouden' },
+    lists: [{ id: 61, fr: 'Auto et vélo', nl: 'Auto en fiets' }],
+  },
+];
+
+export function idIn(programme: Programme, category: Category): number {
+  return programme.id * 10 + category.place;
+}
+
+export function categoryById(id: number): Category | undefined {
+  return categories.find(({ place }) => id % 10 === place);
+}
