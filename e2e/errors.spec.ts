@@ -1,0 +1,29 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+/** Takes away the pieces that pages fetch when they are opened, and counts the loads of the page. */
+async function removePieces(page: Page, isGone: (load: number) => boolean) {
+  const first = await (await page.request.get('/', { headers: { accept: 'text/html' } })).text();
+  const count = { loads: 0 };
+  page.on('domcontentloaded', () => count.loads++);
+  await page.route(/\/chunk-\w+\.js$/, (route) => {
+    const name = route.request().url().split('/').at(-1) ?? '';
+    return isGone(count.loads) && !first.includes(name)
+      ? route.fulfill({ status: 404 })
+      : route.continue();
+  });
+  return count;
+}
+
+test('a site that has moved on is fetched anew, once', async ({ page }) => {
+  let moved = true;
+  const count = await removePieces(page, () => moved);
+  await page.goto('/fr/contact');
+  await expect.poll(() => count.loads).toBe(2);
+  await page.waitForTimeout(1000);
+  expect(count.loads).toBe(2);
+
+  moved = false;
+  await page.reload();
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+});
