@@ -4,6 +4,10 @@
  * themselves.
  */
 export const completedKeys: Record<string, readonly string[]> = {
+  'ZELBO.cookies.': ['required', 'optional', 'google'].flatMap((group) => [
+    `${group}.title`,
+    `${group}.description`,
+  ]),
   'ZELBO.forms.errors.': [
     ...['required', 'invalid', 'minlength', 'maxlength', 'min', 'max'],
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],
