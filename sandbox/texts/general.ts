@@ -5,7 +5,6 @@ export const fr: Texts = {
     title: 'Club Odalie',
     description: 'Le programme d’avantages des clients d’Odalie, partout en Belgique.',
   },
-  breadcrumb: { home: 'Accueil' },
   toolbar: { cta: { 'scroll-top-button': 'Remonter en haut de la page' } },
 };
 
@@ -14,6 +13,5 @@ export const nl: Texts = {
     title: 'Club Odalie',
     description: 'Het voordelenprogramma van de klanten van Odalie, overal in België.',
   },
-  breadcrumb: { home: 'Home' },
   toolbar: { cta: { 'scroll-top-button': 'Terug naar boven' } },
 };
