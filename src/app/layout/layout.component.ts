@@ -3,7 +3,9 @@ import { RouterOutlet } from '@angular/router';
 import type { UrlRule } from '@core/navigation/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
+import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
+import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
 /** Pages that show the way back themselves, or are a beginning of their own. */
@@ -15,7 +17,14 @@ const catalogUrls: readonly UrlRule[] = [
 
 @Component({
   selector: 'app-layout',
-  imports: [DefaultScrollToTopButtonComponent, LoaderComponent, RouterOutlet, ToolbarComponent],
+  imports: [
+    BreadcrumbComponent,
+    NavigationBackComponent,
+    DefaultScrollToTopButtonComponent,
+    LoaderComponent,
+    RouterOutlet,
+    ToolbarComponent,
+  ],
   // Lets a slot stand in the view before its component exists; it stays empty until then.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   changeDetection: ChangeDetectionStrategy.OnPush,
