@@ -1,0 +1,175 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, first, take } from 'rxjs';
+import { PageService, type AvailablePages } from '../content/page.service';
+import { NativeShellService } from '../native/native-shell.service';
+import { ChangeLang, GetLangs } from '../navigation/lang.actions';
+import { selectLangList, selectSelectedLang } from '../navigation/lang.selectors';
+import type { Language } from '../navigation/language.model';
+import { TemplateService } from '../navigation/template.service';
+import { selectLoggedIn } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+import { ENVIRONMENT } from '../startup/environment';
+import { SettingsService } from '../startup/settings.service';
+import { GetCurrentSurvey } from '../surveys/survey.actions';
+import { selectCurrentSurvey } from '../surveys/survey.selectors';
+import type {
+  FooterElement,
+  FooterLink,
+  FooterLinkGroup,
+  FooterSettings,
+  SocialNetworkLink,
+} from './footer.model';
+
+/** The pages that the programme's own footer can name. */
+const PAGES = new Map([
+  ['legal-mentions', '/legal'],
+  ['general-conditions', '/terms-and-conditions'],
+  ['sales-conditions', '/sales-terms'],
+  ['who-is-quvo', '/who-we-are'],
+  ['cookies', '/cookies'],
+  ['contact', '/contact'],
+  ['faq', '/faq'],
+]);
+
+@Component({
+  selector: 'core-footer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultFooterComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly templates = inject(TemplateService);
+
+  protected readonly languages = toSignal(
+    this.store.select(selectLangList).pipe(first((languages) => languages.length > 0)),
+    { initialValue: [] },
+  );
+  protected readonly displayedLanguage = toSignal(
+    this.store.select(selectSelectedLang).pipe(first((language) => language !== null)),
+  );
+
+  protected readonly setting = toSignal(inject(SettingsService).getSetting().pipe(take(1)));
+  protected readonly program = computed(() => this.setting()?.definition);
+  protected readonly footer = computed(
+    () => this.program()?.webSettings.footer as FooterSettings | undefined,
+  );
+  protected readonly socialNetworks = computed(() =>
+    Object.entries(this.program()?.webSettings.social ?? {})
+      .map(([name, network]: [string, unknown]) => ({ ...(network as SocialNetworkLink), name }))
+      .filter(({ icon, link }) => icon && link),
+  );
+
+  /** Whether the programme has written its optional pages */
+  protected readonly pages = toSignal(
+    inject(PageService)
+      .getAvailablePagesType()
+      .pipe(catchError(() => EMPTY)),
+    { initialValue: { 11: false } as AvailablePages },
+  );
+
+  protected readonly currentSurvey = this.store.selectSignal(selectCurrentSurvey);
+  protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
+
+  private readonly loggedIn = this.store.selectSignal(selectLoggedIn);
+  private readonly charter: FooterLink = {
+    name: 'ZELBO.footer.links.chart',
+    type: 'href',
+    // Never yesterday's charter
+    href: `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents/charte_{{locale}}.pdf?${Date.now()}`,
+  };
+
+  /** A client may put groups of its own here. */
+  protected readonly linkGroups = signal<readonly FooterLinkGroup[]>([
+    {
+      name: 'default',
+      panelClass: 'col-12',
+      links: [
+        { name: 'ZELBO.footer.links.who-are-we', type: 'route', route: 'who-we-are' },
+        this.charter,
+        { name: 'ZELBO.footer.links.cgu', type: 'route', route: 'terms-and-conditions' },
+        { name: 'ZELBO.footer.links.legal_mentions', type: 'route', route: 'legal' },
+        { name: 'ZELBO.footer.links.faq', type: 'route', route: 'faq' },
+        { name: 'ZELBO.footer.links.contact', type: 'route', route: 'contact' },
+        {
+          name: 'ZELBO.footer.links.cookies',
+          type: 'callback',
+          callback: 'onOpenModalCookies',
+        },
+        {
+          name: 'ZELBO.footer.links.specific2',
+          type: 'route',
+          route: inject(TranslateService).instant('ZELBO.footer.routing.specific2') as string,
+          has_authorization: true,
+          pageId: 11,
+        },
+      ],
+    },
+  ]);
+  /** By the index of a link group: true while the group is open on small screens. */
+  protected readonly isCollapsed = signal<Readonly<Record<number, boolean>>>({});
+  /** The open groups of the configured footer, as "column-group" */
+  private readonly visibleGroups = signal<ReadonlySet<string>>(new Set());
+
+  private readonly actions = new Map([
+    ['onOpenModalCookies', () => this.onOpenModalCookies()],
+    ['openSurveyModal', () => this.openSurveyModal()],
+  ]);
+
+  constructor() {
+    this.store.dispatch(GetLangs());
+  }
+
+  protected updateLang({ value: language }: { value: Language }): void {
+    this.store.dispatch(ChangeLang({ language, brothers: this.program()?.brothers ?? [] }));
+  }
+
+  protected onOpenModalCookies(): void {
+    this.templates.openModal('cookieConfigModal');
+  }
+
+  protected openSurveyModal(): void {
+    this.store.dispatch(GetCurrentSurvey(true));
+  }
+
+  /** The address of an outside link in the language of the page. */
+  protected interpolateLocale(link: FooterLink): string {
+    if (link.type !== 'href') return '';
+    const code = this.displayedLanguage()?.code ?? 'fr';
+    return link.href.replace('{{locale}}', code) + (link.localizedUri?.[code] ?? '');
+  }
+
+  protected getInternalLinkUri({ pageUri, pageChoice = '' }: FooterElement): string | undefined {
+    if (pageUri) return pageUri;
+    if (pageChoice !== 'quvo-trust-charter') return PAGES.get(pageChoice);
+    return this.displayedLanguage() && this.interpolateLocale(this.charter);
+  }
+
+  protected isElementEnabled(element: FooterElement): boolean {
+    return !!(this.loggedIn() ? element.isEnabledWhenLoggedIn : element.isEnabledWhenLoggedOut);
+  }
+
+  protected executeModalActionCallback({ action }: FooterElement): void {
+    if (action === 'current-survey') this.openSurveyModal();
+  }
+
+  /** Configured text only ever chooses an action: an unknown name does nothing. */
+  protected executeCallbackMethod(link?: { callback?: string }): void {
+    this.actions.get(link?.callback ?? '')?.();
+  }
+
+  protected isGroupVisible(columnIndex: number, groupIndex: number): boolean {
+    return this.visibleGroups().has(`${columnIndex}-${groupIndex}`);
+  }
+
+  protected toggleGroupVisibility(columnIndex: number, groupIndex: number): void {
+    const group = `${columnIndex}-${groupIndex}`;
+    this.visibleGroups.update((open) =>
+      open.has(group)
+        ? new Set([...open].filter((other) => other !== group))
+        : new Set(open).add(group),
+    );
+  }
+}
