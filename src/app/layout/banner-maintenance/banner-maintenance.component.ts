@@ -1,0 +1,13 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultBannerMaintenanceComponent } from '@core/shell/banner-maintenance.component';
+import { IconComponent } from '@core/shell/icon.component';
+
+@Component({
+  selector: 'app-banner-maintenance',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './banner-maintenance.component.html',
+  styleUrl: './banner-maintenance.component.scss',
+})
+export class BannerMaintenanceComponent extends DefaultBannerMaintenanceComponent {}
