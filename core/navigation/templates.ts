@@ -77,13 +77,9 @@ export const templates = {
   surveyAnswered: placeholder,
   teaserModal: placeholder,
   appUpdateModal: placeholder,
-  cookieConfigModal: () =>
-    import('../consent/cookie-config-modal.component').then(
-      (screen) => screen.DefaultCookieConfigModalComponent,
-    ),
+  cookieConfigModal: placeholder,
   adminToolbar: placeholder,
-  videoModal: () =>
-    import('../consent/video-modal.component').then((screen) => screen.DefaultVideoModalComponent),
+  videoModal: placeholder,
   freeCartModal: placeholder,
   burnOfferRewardPointsModal: placeholder,
   sorryOfferRewardPointsModal: placeholder,
@@ -91,7 +87,9 @@ export const templates = {
   sorryCartRewardPointsModal: placeholder,
   a2hsSnackBar: placeholder,
   maintenance: placeholder,
-  eventModal: placeholder,
+  eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
+  optInModal: placeholder,
+  cardRenewModal: placeholder,
 } satisfies Templates;
 
 export type TemplateKey = keyof typeof templates;

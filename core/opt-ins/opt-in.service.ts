@@ -1,12 +1,53 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable, type ElementRef } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject, type Observable } from 'rxjs';
+import { SendTrack } from '../consent/tracking.actions';
+import { TrackingTags } from '../consent/tracking.model';
+import { GetUserSuccess } from '../session/user.actions';
+import type { AuthenticatedUser } from '../session/user.model';
+import { AlertService } from '../shell/alert.service';
+import type { ApiAnswer } from '../startup/api-answer';
+
+/** The member's answer in the consent dialog; the address only when the member had none. */
+export interface OptInModalResult {
+  accepted: boolean;
+  email?: string | null;
+}
 
 /** What the page offers a member who has not answered about the newsletter yet. */
 @Injectable({ providedIn: 'root' })
 export class OptInService {
+  private readonly alerts = inject(AlertService);
+  private readonly http = inject(HttpClient);
+  private readonly store = inject(Store);
+
   /** The consent banner is to be shown. */
   readonly displayOptInBanner$ = new BehaviorSubject(false);
 
   /** The programme wants the consent dialog after this sign-in. */
   readonly displayOptInModal$ = new BehaviorSubject(false);
+
+  /** The consent panel of the page, which the header's bell opens and closes. */
+  optInNotifElementRef?: ElementRef<HTMLElement>;
+
+  acceptAllOptIns(email?: string | null): Observable<ApiAnswer<AuthenticatedUser>> {
+    return this.http.post<ApiAnswer<AuthenticatedUser>>(
+      '/:apiKey/optins/accept-all',
+      email ? { email } : {},
+    );
+  }
+
+  afterOptInModalClosed({ accepted, email }: OptInModalResult): void {
+    const source = 'OptinListFirstLogin';
+    const value = { source, optinId: -1, optin: accepted ? 1 : null };
+    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_optin, kValue: source, value }));
+    if (!accepted) return;
+    this.acceptAllOptIns(email).subscribe({
+      next: ({ content }) => {
+        if (content) this.store.dispatch(GetUserSuccess(content));
+      },
+      error: (error: unknown) => this.alerts.show(error),
+    });
+  }
 }

@@ -1,30 +1,21 @@
-/** The device of a unit test: what it keeps, in a map, written as late as a real one writes. */
-export class MemoryStorage {
-  readonly items = new Map<string, unknown>();
-  /** The lifetime that was asked for with each item. */
-  readonly lifetimes = new Map<string, number | undefined>();
-  /** Keys that the device refuses to write or remove. */
-  readonly refused = new Set<string>();
+import type { StorageService } from '../startup/storage.service';
 
-  async getItem(key: string): Promise<unknown> {
-    await this.work(key);
-    return this.items.get(key) ?? null;
+/** The device's store for unit tests: it holds what it is given, and the lifetimes asked for. */
+export class MemoryStorage implements Pick<StorageService, 'getItem' | 'setItem' | 'removeItem'> {
+  readonly items = new Map<string, unknown>();
+  readonly lifetimes = new Map<string, number | undefined>();
+
+  async getItem<T>(key: string): Promise<T | null> {
+    return (structuredClone(this.items.get(key)) as T | undefined) ?? null;
   }
 
-  async setItem(key: string, value: unknown, lifetime?: number): Promise<unknown> {
-    await this.work(key);
-    this.items.set(key, value);
+  async setItem<T>(key: string, data: T, lifetime?: number): Promise<T> {
+    this.items.set(key, structuredClone(data));
     this.lifetimes.set(key, lifetime);
-    return value;
+    return data;
   }
 
   async removeItem(key: string): Promise<void> {
-    await this.work(key);
     this.items.delete(key);
-  }
-
-  private async work(key: string): Promise<void> {
-    await new Promise((resolve) => setTimeout(resolve));
-    if (this.refused.has(key)) throw new Error(`The device refuses "${key}".`);
   }
 }

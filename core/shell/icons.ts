@@ -25,7 +25,6 @@ export const icons = [
   'envelope',
   'eye',
   'eye-slash',
-  'gear',
   'gift',
   'globe',
   'heart',

@@ -19,6 +19,7 @@ import { SetupService } from '../startup/setup.service';
 import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
 import { injectSignedIn } from './sign-in-rules';
+import { StartDialogsService } from './start-dialogs.service';
 
 /**
  * The frame around every page. It lives as long as the page does and decides what stands around the
@@ -86,6 +87,7 @@ export class DefaultLayoutComponent {
       .subscribe(() => page?.requestAnimationFrame(() => this.contentVisibility.set('visible')));
     // The router navigates for the first time once this frame exists, and the set-up must see it.
     inject(SetupService).setupApplication();
+    inject(StartDialogsService).start();
     this.resetPageView();
   }
 

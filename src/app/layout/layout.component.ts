@@ -3,9 +3,8 @@ import { RouterOutlet } from '@angular/router';
 import type { UrlRule } from '@core/navigation/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
-import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
-import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
+import { BannerMaintenanceComponent } from './banner-maintenance/banner-maintenance.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
 /** Pages that show the way back themselves, or are a beginning of their own. */
@@ -18,8 +17,7 @@ const catalogUrls: readonly UrlRule[] = [
 @Component({
   selector: 'app-layout',
   imports: [
-    BreadcrumbComponent,
-    NavigationBackComponent,
+    BannerMaintenanceComponent,
     DefaultScrollToTopButtonComponent,
     LoaderComponent,
     RouterOutlet,

@@ -1,0 +1,150 @@
+import { inject, Injectable } from '@angular/core';
+import type { MatDialogRef } from '@angular/material/dialog';
+import { Store } from '@ngrx/store';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  pairwise,
+  switchMap,
+  take,
+  takeUntil,
+  timer,
+} from 'rxjs';
+import { TemplateService } from '../navigation/template.service';
+import { OptInService, type OptInModalResult } from '../opt-ins/opt-in.service';
+import { CARD_RENEW_MUST_RENEW, CardRenewService } from '../session/card-renew.service';
+import { AfterRenewLogin } from '../session/login.actions';
+import type { AuthenticatedUser, CardRenewNotice, UserState } from '../session/user.model';
+import { selectUser } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+import { EventService } from './event.service';
+
+/** Leaves new members time to look round before they are asked. */
+const OPT_IN_DELAY = 30_000;
+const RENEWAL_DELAY = 3000;
+
+/** Half a phone is no room for a form. */
+const LEAST_WIDTH = 'min(92vw, 30rem)';
+
+interface CardRenewResult {
+  success?: boolean;
+  user?: AuthenticatedUser;
+  jwt?: string;
+}
+
+/** Opens the dialogs that nobody asked for, each at its own moment. */
+@Injectable({ providedIn: 'root' })
+export class StartDialogsService {
+  private readonly cardRenew = inject(CardRenewService);
+  private readonly events = inject(EventService);
+  private readonly optIns = inject(OptInService);
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly templates = inject(TemplateService);
+
+  private readonly loggedIn$ = this.store.select(selectUser).pipe(
+    map(({ loggedIn }) => loggedIn),
+    distinctUntilChanged(),
+  );
+  private readonly signedOut$ = this.loggedIn$.pipe(
+    pairwise(),
+    filter(([, loggedIn]) => !loggedIn),
+  );
+
+  private cardRenewModal?: MatDialogRef<unknown, CardRenewResult>;
+  private hasAnnouncedRenewal = false;
+
+  /** Called once a page load. */
+  start(): void {
+    this.setupOptIn();
+    this.setupCardRenew();
+    this.events.openModal();
+  }
+
+  /** Asks a member who never answered, once a page load. A sign-out meanwhile starts the wait anew. */
+  private setupOptIn(): void {
+    const isWanted$ = combineLatest([
+      this.store.select(selectUser),
+      this.optIns.displayOptInModal$,
+    ]).pipe(map(([user, wanted]) => wanted && hasNeverAnswered(user)));
+    const wait$ = timer(OPT_IN_DELAY).pipe(
+      // The member may have answered elsewhere in the meantime.
+      switchMap(() => isWanted$.pipe(take(1))),
+    );
+    this.loggedIn$
+      .pipe(
+        switchMap((loggedIn) =>
+          loggedIn
+            ? isWanted$.pipe(
+                filter(Boolean),
+                exhaustMap(() => wait$),
+              )
+            : EMPTY,
+        ),
+        filter(Boolean),
+        take(1),
+      )
+      .subscribe(() => this.openOptInModal());
+  }
+
+  private openOptInModal(): void {
+    const modal = this.templates.openModal<OptInModalResult>('optInModal', {
+      width: '50vw',
+      minWidth: LEAST_WIDTH,
+      disableClose: true,
+    });
+    this.closeAtSignOut(modal);
+    modal.afterClosed().subscribe((result) => {
+      if (result) this.optIns.afterOptInModalClosed(result);
+    });
+  }
+
+  /** An expired card keeps the member out, so that each refusal asks again; a warning comes once. */
+  private setupCardRenew(): void {
+    this.cardRenew.displayCardRenewModal$
+      .pipe(
+        filter((notice) => notice !== null),
+        switchMap((notice) =>
+          notice.step === CARD_RENEW_MUST_RENEW
+            ? [notice]
+            : timer(RENEWAL_DELAY).pipe(
+                map(() => ({ alert: notice.alert })),
+                takeUntil(this.signedOut$),
+              ),
+        ),
+      )
+      .subscribe((notice) => this.openCardRenewModal(notice));
+  }
+
+  private openCardRenewModal({ step, renewtoken, alert }: CardRenewNotice): void {
+    const mustRenew = step === CARD_RENEW_MUST_RENEW;
+    if (this.cardRenewModal || (!mustRenew && this.hasAnnouncedRenewal)) return;
+    this.cardRenewModal = this.templates.openModal<CardRenewResult>('cardRenewModal', {
+      data: mustRenew ? { renewtoken, alert } : { alert },
+      panelClass: 'card_renew_modal',
+      width: '55vw',
+      minWidth: LEAST_WIDTH,
+    });
+    if (!mustRenew) {
+      this.hasAnnouncedRenewal = true;
+      this.closeAtSignOut(this.cardRenewModal);
+    }
+    this.cardRenewModal.afterClosed().subscribe((result) => {
+      this.cardRenewModal = undefined;
+      const { success, user, jwt } = result ?? {};
+      if (success && user && jwt) this.store.dispatch(AfterRenewLogin({ user, jwt }));
+    });
+  }
+
+  /** What asks one member must not wait there for the next. */
+  private closeAtSignOut(modal: MatDialogRef<unknown>): void {
+    this.signedOut$.pipe(takeUntil(modal.afterClosed())).subscribe(() => modal.close());
+  }
+}
+
+function hasNeverAnswered({ loginChecked, loggedIn, user }: UserState): boolean {
+  return loginChecked && loggedIn && !!user && user.optIn !== 0 && user.optIn !== 1;
+}
