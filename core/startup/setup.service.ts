@@ -2,44 +2,85 @@ import { registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
 import { inject, Injectable } from '@angular/core';
-import { GuardsCheckStart, Router } from '@angular/router';
-import { Store } from '@ngrx/store';
+import { GuardsCheckStart, NavigationEnd, Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store, type Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, take } from 'rxjs';
+import { filter, first, map, merge, switchMap, take, timer } from 'rxjs';
+import { InitializeCookies } from '../consent/cookies.actions';
 import { InitializeTracking } from '../consent/tracking.actions';
 import { GetLangs, SetLang } from '../navigation/lang.actions';
 import { ModulesService } from '../navigation/modules.service';
 import { LoginCheck } from '../session/login.actions';
+import { LogoutFailure } from '../session/logout.actions';
+import { selectUser } from '../session/user.selectors';
+import type { AppState } from './app-state';
+import { BugherdService } from './bugherd.service';
+import { ENVIRONMENT } from './environment';
+import { ErrorHandlerService } from './error-handler.service';
 import { LoaderService } from './loader.service';
 import { LocaleService } from './locale.service';
+import { isSignInLink, signInOfLink } from './sign-in-link';
+
+const BUGHERD_DELAY = 3000;
 
 /** Starts everything that runs for as long as the page lives. */
 @Injectable({ providedIn: 'root' })
 export class SetupService {
+  private readonly actions$ = inject(Actions);
+  private readonly bugherd = inject(BugherdService);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly errorHandler = inject(ErrorHandlerService);
   private readonly loader = inject(LoaderService);
   private readonly locale = inject(LocaleService);
   private readonly modules = inject(ModulesService);
   private readonly router = inject(Router);
-  private readonly store = inject(Store);
+  private readonly store = inject<Store<AppState>>(Store);
   private readonly translate = inject(TranslateService);
 
-  /** Called once, by the root layout, before the router starts its first navigation. */
+  /**
+   * Called once, by the root layout, before the router starts its first navigation. Nothing waits for
+   * the step before it: most of them only begin to watch.
+   */
   setupApplication(): void {
     this.watchForTranslationsLoad();
     this.locale.watchForEvents();
+    this.errorHandler.initDateLastError();
+    this.initializeCookies();
     registerLocaleData(localeFr, 'fr');
     registerLocaleData(localeNl, 'nl');
     this.dispatchInitialActions();
     this.modules.initModules();
+    this.addBugHerd();
   }
 
-  /** The translation service answers only when no catalogue is on its way. */
+  /** The translation service answers once no catalogue is on its way. */
   watchForTranslationsLoad(): void {
     this.translate.get('ZELBO').subscribe({
       next: () => this.loader.removeVoter('translations'),
-      // The visitor has been told, and the page stays covered: it would show nothing but keys.
+      // The visitor has been told. The page stays covered: it would show nothing but keys.
       error: () => undefined,
     });
+  }
+
+  /** Starts consent when it is settled who is there, and the member's record has come. */
+  initializeCookies(): void {
+    const checked$ = this.store.select(selectUser).pipe(filter(({ loginChecked }) => loginChecked));
+    merge(
+      checked$.pipe(filter(({ loggedIn, user }) => !loggedIn || !!user)),
+      // No record came, and the member could not be signed out either: the page opens all the same.
+      this.actions$.pipe(
+        ofType(LogoutFailure),
+        switchMap(() => checked$.pipe(take(1))),
+      ),
+    )
+      .pipe(take(1))
+      .subscribe(({ loggedIn, user }) => {
+        const member = loggedIn && user ? user : null;
+        this.store.dispatch(
+          InitializeCookies({ requiredOnly: !member, userId: member?.id ?? undefined }),
+        );
+      });
   }
 
   dispatchInitialActions(): void {
@@ -48,9 +89,29 @@ export class SetupService {
     this.store.dispatch(SetLang());
     this.router.events
       .pipe(
-        filter((event) => event instanceof GuardsCheckStart),
-        take(1),
+        map((event) => this.signInOf(event)),
+        first((action) => action !== null),
       )
-      .subscribe(() => this.store.dispatch(LoginCheck()));
+      .subscribe((action) => this.store.dispatch(action));
+  }
+
+  /** For whoever tests a deployment that has the widget. */
+  addBugHerd(): void {
+    const { bugherd } = this.environment;
+    if (!bugherd) return;
+    timer(BUGHERD_DELAY).subscribe(() => this.bugherd.addBugherd(bugherd.enabled, bugherd.token));
+  }
+
+  /**
+   * The one sign-in of this page load. A link's begins when its page is open; the check of the stored
+   * session begins before the guards answer, since some of them wait for it.
+   */
+  private signInOf(event: unknown): Action | null {
+    if (event instanceof GuardsCheckStart) return isSignInLink(event) ? null : LoginCheck();
+    if (event instanceof NavigationEnd) {
+      const { root } = this.router.routerState.snapshot;
+      return signInOfLink(root, event.urlAfterRedirects) ?? LoginCheck();
+    }
+    return null;
   }
 }
