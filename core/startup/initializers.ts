@@ -15,7 +15,7 @@ import { StartLanguageService } from './start-language.service';
 /** Keeps the page covered until each of these has answered, well or badly. */
 export function addStartVoters(): void {
   const loader = inject(LoaderService);
-  ['translations'].forEach((name) => loader.addVoter(name, true));
+  ['translations', 'authentication', 'cookies'].forEach((name) => loader.addVoter(name, true));
 }
 
 /** Chooses the language of the texts. The catalogue itself arrives later. */
