@@ -1,23 +1,62 @@
 import { DOCUMENT, Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { map, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  ignoreElements,
+  map,
+  of,
+  switchMap,
+  take,
+  tap,
+  timeout,
+  withLatestFrom,
+} from 'rxjs';
+import { AuthenticationService } from '../session/authentication.service';
+import { selectPreview } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../startup/environment';
+import { LoaderService } from '../startup/loader.service';
 import { StorageService } from '../startup/storage.service';
-import { GetLangs, GetLangsSuccess, SetLang, SetLangFailure, SetLangSuccess } from './lang.actions';
+import {
+  ChangeLang,
+  ChangeLangFailure,
+  ChangeLangSuccess,
+  GetLangs,
+  GetLangsSuccess,
+  SetLang,
+  SetLangFailure,
+  SetLangSuccess,
+} from './lang.actions';
 import { LangService } from './lang.service';
 import type { Language } from './language.model';
+import { UrlService } from './url.service';
+
+/** How long a visitor who changes the language waits for the API to take note of it. */
+const PATIENCE = 3000;
+
+/** The token of the member who is signed in. */
+const selectMemberToken = ({ user }: AppState) => (user.loggedIn ? user.jwt : null);
 
 @Injectable()
 export class LangEffect {
   private readonly actions$ = inject(Actions);
+  private readonly authentication = inject(AuthenticationService);
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly langService = inject(LangService);
+  private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
   private readonly storage = inject(StorageService);
+  private readonly store = inject<Store<AppState>>(Store);
   private readonly translate = inject(TranslateService);
+  private readonly urls = inject(UrlService);
 
   readonly getLangs$ = createEffect(() =>
     this.actions$.pipe(
@@ -30,9 +69,10 @@ export class LangEffect {
     this.actions$.pipe(
       ofType(SetLang),
       switchMap(async () => {
-        const language = LangService.getLanguageFromCode(await this.wantedCode());
+        const language = LangService.getLanguageFromCode(await this.findCode());
         if (!language) return SetLangFailure();
         await this.setLanguage(language);
+        this.translate.setFallbackLang(language.code);
         return SetLangSuccess(language);
       }),
     ),
@@ -46,25 +86,82 @@ export class LangEffect {
         tap(({ payload: { code } }) => {
           const address = this.location.path(true);
           const localized = LangService.localize(address, code);
-          if (localized === address) return;
+          // Unknown addresses end on a page that belongs to no language.
+          if (localized === address || address === '/not-found') return;
           this.location.replaceState(localized, '', this.location.getState());
         }),
       ),
     { dispatch: false },
   );
 
+  /** The API writes to members in the language of their last visit. It is told once a session. */
+  readonly tellApi$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SetLangSuccess),
+        map(({ payload: { code } }) => code),
+        distinctUntilChanged(),
+        switchMap((code) =>
+          this.store.select(selectMemberToken).pipe(
+            filter((token) => !!token),
+            switchMap(() => this.authentication.changeLang(code).pipe(catchError(() => EMPTY))),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly changeLang$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChangeLang),
+      withLatestFrom(this.store.select(selectPreview)),
+      switchMap(async ([{ payload }, preview]) => {
+        const { language, brothers } = payload;
+        if (!language || preview) return ChangeLangFailure();
+        await this.setLanguage(language);
+        return ChangeLangSuccess({ language, brothers });
+      }),
+    ),
+  );
+
+  /** Every language may be a programme, even a site, of its own: the whole application starts anew. */
+  readonly changeLangSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChangeLangSuccess),
+      switchMap(({ payload: { language, brothers } }) =>
+        this.store.select(selectMemberToken).pipe(
+          take(1),
+          switchMap((token) => (token ? this.authentication.changeLang(language.code) : of(null))),
+          timeout(PATIENCE),
+          catchError(() => of(null)),
+          switchMap(() => this.urls.getLanguageChangeRedirectionUrl(language, brothers)),
+          take(1),
+          tap((address) => {
+            this.document.location.assign(address);
+            this.loader.addVoter('language', true);
+          }),
+          ignoreElements(),
+          catchError((error: unknown) => {
+            this.errorHandler.handleError(error);
+            // The page stays, and with it the language of its address.
+            return of(SetLang());
+          }),
+        ),
+      ),
+    ),
+  );
+
   /** Only the first source that gives a code counts, even if nobody speaks that language. */
-  private async wantedCode(): Promise<string | undefined> {
+  private async findCode(): Promise<string | null | undefined> {
     return (
-      LangService.getCodeFromPath(this.document.location.pathname) ??
-      ((await this.storage.getItem<string>('defaultLanguage').catch(() => null)) ||
-        this.environment.storedDefaultLangCode)
+      LangService.getCodeFromPath(this.document.location.pathname) ||
+      (await this.storage.getItem<string>('defaultLanguage').catch(() => null)) ||
+      this.environment.storedDefaultLangCode
     );
   }
 
   private async setLanguage({ code }: Language): Promise<void> {
-    // A browser that refuses to store it forgets the choice, and works all the same.
+    // A browser that refuses to store the choice forgets it, and works all the same.
     await this.storage.setItem('defaultLanguage', code).catch(() => null);
-    this.translate.setFallbackLang(code);
   }
 }
