@@ -24,7 +24,6 @@ const [french, dutch] = LANG_LIST;
 const member = { id: 7 };
 
 function start(address: string, stored?: string, storedDefaultLangCode?: string) {
-  history.replaceState(null, '', address);
   const storage = new MemoryStorage();
   if (stored) storage.items.set('defaultLanguage', stored);
   const changeLang = vi.fn((_: string) => of<unknown>(null));
@@ -42,6 +41,8 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
       { provide: ErrorHandler, useValue: { handleError } },
     ],
   });
+  const browser = TestBed.inject(Location);
+  browser.replaceState(address, '', { navigationId: 1 });
   const store = TestBed.inject<Store<AppState>>(Store);
   const actions: Action[] = [];
   TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
@@ -53,7 +54,7 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
     storage,
     store,
     lang: () => store.selectSignal(({ lang }) => lang)(),
-    address: () => TestBed.inject(Location).path(true),
+    browser,
     loading: () => TestBed.inject(LoaderService).loadingState$.value.full,
   };
 }
@@ -70,12 +71,11 @@ describe('language of the page', () => {
     ['/not-found', 'fr', 'fr', '/not-found'],
   ])('%s with %s stored', async (address, stored, selected, after) => {
     const site = start(address, stored);
-    const entries = history.length;
     site.store.dispatch(SetLang());
     await vi.waitFor(() => expect(site.lang().langChecked).toBe(true));
     expect(site.lang().selectedLang?.code ?? null).toBe(selected);
-    expect(site.address()).toBe(after);
-    expect(history.length).toBe(entries);
+    expect(site.browser.path(true)).toBe(after);
+    expect(site.browser.getState()).toEqual({ navigationId: 1 });
     expect(site.storage.items.get('defaultLanguage')).toBe(selected ?? stored);
   });
 

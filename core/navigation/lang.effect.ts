@@ -154,7 +154,7 @@ export class LangEffect {
   /** Only the first source that gives a code counts, even if nobody speaks that language. */
   private async findCode(): Promise<string | null | undefined> {
     return (
-      LangService.getCodeFromPath(this.document.location.pathname) ||
+      LangService.getCodeFromPath(this.location.path()) ||
       (await this.storage.getItem<string>('defaultLanguage').catch(() => null)) ||
       this.environment.storedDefaultLangCode
     );

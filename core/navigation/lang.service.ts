@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '../startup/environment';
 import { LANG_LIST, type Language } from './language.model';
 
+const CODE = /^\/([a-z]{2})(?=[/?#]|$)/;
+
 @Injectable({ providedIn: 'root' })
 export class LangService {
   private readonly environment = inject(ENVIRONMENT);
@@ -16,13 +18,12 @@ export class LangService {
   }
 
   /** The first segment, when it is two lowercase letters: "/de/x" gives "de", whoever speaks it. */
-  static getCodeFromPath(path: string): string | null {
-    return /^\/([a-z]{2})(\/.*)?$/.exec(path)?.[1] ?? null;
+  static getCodeFromPath(address: string): string | null {
+    return CODE.exec(address)?.[1] ?? null;
   }
 
   /** The same address under a language: its segment is replaced, or put in front where there is none. */
   static localize(address: string, code: string): string {
-    const rest = address.replace(/^\/[a-z]{2}(?=[/?#]|$)/, '').replace(/^\/(?=[?#]|$)/, '');
-    return `/${code}${rest}`;
+    return `/${code}${address.replace(CODE, '').replace(/^\/(?=[?#]|$)/, '')}`;
   }
 }

@@ -34,7 +34,7 @@ export class LocaleService {
       map((action) => (action.type === SetLangSuccess.type ? action.payload.code : null)),
     );
     combineLatest([navigation$, language$]).subscribe(([{ url, replaceUrl }, code]) => {
-      if (!code || LangService.getCodeFromPath(url.split(/[?#]/)[0]) === code) return;
+      if (!code || LangService.getCodeFromPath(url) === code) return;
       const target = this.router.parseUrl(LangService.localize(url, code));
       target.queryParams = this.getQueryParamsFromUrl(url);
       this.router.navigateByUrl(target, { replaceUrl });

@@ -4,8 +4,10 @@ import { provideRouter, Router, type Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store, type Action } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER } from 'rxjs';
+import { BehaviorSubject, NEVER, throwError } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
+import { TrackingService } from '../consent/tracking.service';
+import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import {
   AutoLogin,
@@ -20,9 +22,11 @@ import {
 } from '../session/login.actions';
 import { LogoutFailure, LogoutSuccess } from '../session/logout.actions';
 import { GetUserSuccess } from '../session/user.actions';
+import { UserService } from '../session/user.service';
 import { APP_REDUCERS } from './app-reducers';
 import { ENVIRONMENT } from './environment';
 import { SetupService } from './setup.service';
+import { StorageService } from './storage.service';
 
 @Component({ template: '' })
 class PageComponent {}
@@ -46,14 +50,23 @@ const routes: Routes = [
   },
 ];
 
-function setUp(environment = {}) {
+function setUp() {
+  const storage = new MemoryStorage();
+  const tracking = {
+    sourceCampaign$: new BehaviorSubject<string | null>(null),
+    utmCampaign$: new BehaviorSubject(''),
+  };
+  const updateLastLogin = vi.fn(() => throwError(() => new Error('down')));
   TestBed.configureTestingModule({
     providers: [
       provideRouter(routes),
       provideStore(APP_REDUCERS),
       provideEffects(),
       provideTranslateService(),
-      { provide: ENVIRONMENT, useValue: { ...PROGRAM_ENVIRONMENT_MOCK, ...environment } },
+      { provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK },
+      { provide: StorageService, useValue: storage },
+      { provide: TrackingService, useValue: tracking },
+      { provide: UserService, useValue: { updateLastLogin } },
     ],
   });
   const store = TestBed.inject(Store);
@@ -62,7 +75,9 @@ function setUp(environment = {}) {
     dispatch.mock.calls
       .map(([action]) => action as unknown as Action)
       .filter(({ type }) => types.includes(type));
-  return { store, dispatched, setup: TestBed.inject(SetupService) };
+  const setup = TestBed.inject(SetupService);
+  const router = TestBed.inject(Router);
+  return { dispatched, router, setup, storage, store, tracking, updateLastLogin };
 }
 
 describe('the one sign-in of a page load', () => {
@@ -105,8 +120,7 @@ describe('the one sign-in of a page load', () => {
     ],
     ['/fr/newsletter_redirect/T/sea-shop?code=C', OAuthLogin({ code: 'C', state: 'partner' })],
   ])('%s', async (address, expected) => {
-    const { setup, dispatched } = setUp();
-    const router = TestBed.inject(Router);
+    const { setup, dispatched, router } = setUp();
     setup.dispatchInitialActions();
     router.navigateByUrl(address);
     const kinds = [
@@ -137,5 +151,43 @@ describe('consent at start', () => {
     setup.initializeCookies();
     steps.forEach((action) => store.dispatch(action));
     expect(dispatched(InitializeCookies.type)).toEqual(expected);
+  });
+});
+
+it('tells the API of the first sign-in of the page alone', () => {
+  const { setup, store, updateLastLogin } = setUp();
+  setup.dispatchAfterLoggedIn();
+  store.dispatch(LoginCheckFailure());
+  expect(updateLastLogin).not.toHaveBeenCalled();
+  for (const token of ['first', 'second']) {
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token }));
+    store.dispatch(LogoutSuccess());
+  }
+  expect(updateLastLogin).toHaveBeenCalledOnce();
+});
+
+describe('what a link says in its query', () => {
+  it.each([
+    ['?r=/fr/a&redirect=/fr/b?x=1', '/fr/b?x=1'],
+    ['?r=/fr/a&redirect=', '/fr/a'],
+    ['?r=https://elsewhere.test', undefined],
+    ['?reply=//elsewhere.test', undefined],
+  ])('%s', async (query, kept) => {
+    const { setup, router, storage } = setUp();
+    setup.watchQuery();
+    await router.navigateByUrl(`/fr/oauth/callback${query}`);
+    expect(storage.items.get('redirectAfterLogin')).toBe(kept);
+    expect(storage.lifetimes.get('redirectAfterLogin')).toBe(kept && 600_000);
+  });
+
+  it('names the campaign for a day, on later pages too', async () => {
+    const { setup, router, storage, tracking } = setUp();
+    storage.items.set('sourceCampaign', 'old');
+    setup.watchQuery();
+    await router.navigateByUrl('/fr/oauth/callback?s=new&utm_campaign=spring');
+    await router.navigateByUrl('/fr/oauth/callback');
+    expect(tracking.sourceCampaign$.value).toBe('new');
+    expect(tracking.utmCampaign$.value).toBe('spring');
+    expect(storage.lifetimes.get('sourceCampaign')).toBe(86_400_000);
   });
 });

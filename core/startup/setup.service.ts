@@ -2,18 +2,23 @@ import { registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
 import { inject, Injectable } from '@angular/core';
-import { GuardsCheckStart, NavigationEnd, Router } from '@angular/router';
+import { GuardsCheckStart, NavigationEnd, Router, type Params } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, first, map, merge, switchMap, take, timer } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { InitializeTracking } from '../consent/tracking.actions';
+import { TrackingService } from '../consent/tracking.service';
 import { GetLangs, SetLang } from '../navigation/lang.actions';
 import { ModulesService } from '../navigation/modules.service';
+import { readReturnAddress } from '../navigation/return-address';
+import { RouterHistoryService } from '../navigation/router-history.service';
 import { LoginCheck } from '../session/login.actions';
 import { LogoutFailure } from '../session/logout.actions';
-import { selectUser } from '../session/user.selectors';
+import { RedirAfterLogin } from '../session/redir-after-login';
+import { selectLoggedIn, selectUser } from '../session/user.selectors';
+import { UserService } from '../session/user.service';
 import type { AppState } from './app-state';
 import { BugherdService } from './bugherd.service';
 import { ENVIRONMENT } from './environment';
@@ -21,6 +26,8 @@ import { ErrorHandlerService } from './error-handler.service';
 import { LoaderService } from './loader.service';
 import { LocaleService } from './locale.service';
 import { isSignInLink, signInOfLink } from './sign-in-link';
+import { SourceCampaignService } from './source-campaign.service';
+import { StorageService } from './storage.service';
 
 const BUGHERD_DELAY = 3000;
 
@@ -35,21 +42,29 @@ export class SetupService {
   private readonly locale = inject(LocaleService);
   private readonly modules = inject(ModulesService);
   private readonly router = inject(Router);
+  private readonly routerHistory = inject(RouterHistoryService);
+  private readonly sourceCampaigns = inject(SourceCampaignService);
+  private readonly storage = inject(StorageService);
   private readonly store = inject<Store<AppState>>(Store);
+  private readonly tracking = inject(TrackingService);
   private readonly translate = inject(TranslateService);
+  private readonly users = inject(UserService);
 
   /**
    * Called once, by the root layout, before the router starts its first navigation. Nothing waits for
    * the step before it: most of them only begin to watch.
    */
   setupApplication(): void {
+    this.routerHistory.watchForRoutesChanges();
     this.watchForTranslationsLoad();
     this.locale.watchForEvents();
     this.errorHandler.initDateLastError();
     this.initializeCookies();
     registerLocaleData(localeFr, 'fr');
     registerLocaleData(localeNl, 'nl');
+    this.dispatchAfterLoggedIn();
     this.dispatchInitialActions();
+    this.watchQuery();
     this.modules.initModules();
     this.addBugHerd();
   }
@@ -83,6 +98,17 @@ export class SetupService {
       });
   }
 
+  /** Once a page load, when somebody is signed in for the first time. */
+  dispatchAfterLoggedIn(): void {
+    this.store
+      .select(selectLoggedIn)
+      .pipe(
+        first((loggedIn) => loggedIn),
+        switchMap(() => this.users.updateLastLogin()),
+      )
+      .subscribe({ error: () => undefined });
+  }
+
   dispatchInitialActions(): void {
     this.store.dispatch(InitializeTracking());
     this.store.dispatch(GetLangs());
@@ -93,6 +119,22 @@ export class SetupService {
         first((action) => action !== null),
       )
       .subscribe((action) => this.store.dispatch(action));
+  }
+
+  /** Keeps what links say in their query: where to go after a sign-in, and which campaign sent them. */
+  watchQuery(): void {
+    this.router.routerState.root.queryParams.subscribe(
+      ({ r, reply, redirect, s, utm_campaign }: Params) => {
+        const address = [redirect, reply, r].find((text) => readReturnAddress(this.router, text));
+        if (address) {
+          this.storage
+            .setItem(RedirAfterLogin.Key, address, RedirAfterLogin.Expiry)
+            .catch(() => undefined);
+        }
+        this.sourceCampaigns.initSourceCampaign(s);
+        if (utm_campaign) this.tracking.utmCampaign$.next(utm_campaign);
+      },
+    );
   }
 
   /** For whoever tests a deployment that has the widget. */

@@ -13,17 +13,21 @@ export class SourceCampaignService {
 
   /** Keeps the code that the address brought; without one, the one kept earlier holds. */
   async initSourceCampaign(sourceCampaign?: string): Promise<void> {
+    const { sourceCampaign$ } = this.tracking;
+    // A browser that refuses to store anything forgets the campaign with the page.
     if (sourceCampaign) {
-      this.tracking.sourceCampaign$.next(sourceCampaign);
-      await this.storage.setItem(STORAGE_KEY, sourceCampaign, LIFETIME);
+      sourceCampaign$.next(sourceCampaign);
+      await this.storage.setItem(STORAGE_KEY, sourceCampaign, LIFETIME).catch(() => null);
       return;
     }
-    const stored = await this.storage.getItem<string>(STORAGE_KEY);
-    if (stored) this.tracking.sourceCampaign$.next(stored);
+    const before = sourceCampaign$.value;
+    const stored = await this.storage.getItem<string>(STORAGE_KEY).catch(() => null);
+    // The address may have brought a newer one meanwhile.
+    if (stored && sourceCampaign$.value === before) sourceCampaign$.next(stored);
   }
 
   async removeSourceCampaign(): Promise<void> {
     this.tracking.sourceCampaign$.next(null);
-    await this.storage.removeItem(STORAGE_KEY);
+    await this.storage.removeItem(STORAGE_KEY).catch(() => undefined);
   }
 }
