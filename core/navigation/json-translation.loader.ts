@@ -34,7 +34,8 @@ export class JsonTranslationLoader extends TranslateLoader {
     const answer = await fetch(`${uri}/${langCode}.json?version=${hash}`, {
       headers: { 'Cache-Control': 'no-cache, no-store, max-age=0', 'ngsw-bypass': 'true' },
     });
-    if (answer.status !== 200) throw new Error('An error occurred while fetching translation');
-    return (await answer.json()) as TranslationObject;
+    const catalogue = answer.status === 200 ? ((await answer.json()) as TranslationObject) : null;
+    if (!catalogue) throw new Error('An error occurred while fetching translation');
+    return catalogue;
   }
 }

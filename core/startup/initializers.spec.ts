@@ -1,0 +1,191 @@
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { provideTranslations } from '../navigation/translations';
+import { MemoryStorage } from '../samples/memory-storage';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
+import { ENVIRONMENT, type ProgramSetting } from './environment';
+import { programDefinitionFactory, translateFactory } from './initializers';
+import { SettingsService } from './settings.service';
+import { StorageService } from './storage.service';
+
+const setting = (hostname: string, locale: string, apiKey = `${hostname}-${locale}`) =>
+  ({ hostname, locale, apiKey }) satisfies ProgramSetting;
+const settings = [
+  setting('localhost', 'fr'),
+  setting('localhost', 'fr', 'second'),
+  setting('localhost', 'nl'),
+  setting('ios', 'fr'),
+];
+
+const json =
+  (body: unknown, status = 200) =>
+  () =>
+    Promise.resolve(Response.json(body, { status }));
+const definition = json({
+  ...PROGRAM_DEFINITION_MOCK,
+  webSettings: { social: 'kept', module: { makeAWish: false } },
+});
+const catalogue = json({ ZELBO: { title: 'Title' } });
+
+interface Start {
+  address?: string;
+  stored?: string;
+  settings?: ProgramSetting[];
+  defaultLangCode?: string;
+  /** Answers of the programme API and of the assets server, the last one for good. */
+  definitions?: (() => Promise<Response>)[];
+  catalogues?: (() => Promise<Response>)[];
+}
+
+async function start(given: Start) {
+  history.replaceState(null, '', given.address ?? '/fr');
+  document.documentElement.lang = '';
+  document.body.className = '';
+  document.body.innerHTML = '<div></div><div id="start-failure" hidden><button></button></div>';
+  const storage = new MemoryStorage();
+  if (given.stored) storage.items.set('defaultLanguage', given.stored);
+
+  const requests: { address: string; headers: Headers }[] = [];
+  const definitions = [...(given.definitions ?? [definition])];
+  const catalogues = [...(given.catalogues ?? [catalogue])];
+  vi.stubGlobal('fetch', (address: string, { headers }: RequestInit) => {
+    requests.push({ address, headers: new Headers(headers) });
+    const answers = address.includes('/medias/lang/') ? catalogues : definitions;
+    return (answers.length > 1 ? answers.shift() : answers[0])?.();
+  });
+  const complaints = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+
+  vi.useFakeTimers({ now: 1000 });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslations(),
+      { provide: StorageService, useValue: storage },
+      {
+        provide: ENVIRONMENT,
+        useValue: {
+          ...PROGRAM_ENVIRONMENT_MOCK,
+          settings: given.settings ?? settings,
+          defaultLangCode: given.defaultLangCode ?? 'nl',
+        },
+      },
+    ],
+  });
+  await TestBed.runInInjectionContext(() =>
+    Promise.all([translateFactory(), programDefinitionFactory()]),
+  );
+  // Both requests have left by now; their answers and further attempts come later.
+  const atOnce = requests.length;
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  return {
+    atOnce,
+    complaints,
+    requests,
+    published: TestBed.inject(SettingsService).setting$.value,
+    translate: TestBed.inject(TranslateService),
+    failed: document.getElementById('start-failure')?.hidden === false,
+  };
+}
+
+afterEach(() => {
+  delete (window as { Capacitor?: unknown }).Capacitor;
+  document.body.innerHTML = '';
+});
+
+describe('language and programme of a page load', () => {
+  it.each<[Start, key: string]>([
+    [{ address: '/fr/home', stored: 'nl' }, 'localhost-fr'],
+    [{ address: '/fr' }, 'localhost-fr'],
+    [{ address: '/', stored: 'fr' }, 'localhost-fr'],
+    [{ address: '/' }, 'localhost-nl'],
+    [{ address: '/FR/home' }, 'localhost-nl'],
+    [{ address: '/fra' }, 'localhost-nl'],
+    // Nobody speaks that language: its pages are shown as not found in another one.
+    [{ address: '/de/home', stored: 'fr' }, 'localhost-fr'],
+  ])('%j', async (given, key) => {
+    const { published, translate, atOnce } = await start(given);
+    expect(atOnce).toBe(2);
+    expect(published?.apiKey).toBe(key);
+    expect(translate.getCurrentLang()).toBe(published?.locale);
+    expect(document.documentElement.lang).toBe(published?.locale);
+  });
+
+  it.each([
+    ['the phone’s platform', [setting('ios', 'fr'), setting('localhost', 'fr')], 'ios-fr'],
+    ['the page’s host, when it stands first', settings, 'localhost-fr'],
+  ])('in the phone shell: %s', async (_, list, key) => {
+    Object.assign(window, { Capacitor: { getPlatform: () => 'ios' } });
+    expect((await start({ settings: list })).published?.apiKey).toBe(key);
+  });
+
+  it('tells the visitor when no programme answers for this host', async () => {
+    const { requests, complaints, failed } = await start({ settings: [setting('other', 'fr')] });
+    expect(requests).toEqual([]);
+    expect(complaints).toHaveBeenCalledWith(
+      'No apikey is associated with this hostname and this lang',
+    );
+    expect(failed).toBe(true);
+  });
+});
+
+describe('programme definition', () => {
+  it('is asked for outside the request chain and published with its fixed switches', async () => {
+    const { requests, published } = await start({});
+    expect(requests[1].address).toBe(
+      'http://api.test/fr/localhost-fr/program/get_program_definition',
+    );
+    expect(requests[1].headers.get('ngsw-bypass')).toBe('true');
+    expect(published?.definition.webSettings).toEqual({
+      social: 'kept',
+      module: { becomePartner: false, makeAWish: true, optIn: true },
+    });
+    expect([...document.body.classList]).toEqual(['program-1', 'client-sample']);
+  });
+
+  it.each([
+    ['comes at the second attempt', [json({}, 503), definition], false],
+    ['cannot be reached', [() => Promise.reject(new TypeError('offline'))], true],
+    ['is refused', [json({}, 404)], true],
+    ['is no JSON', [() => Promise.resolve(new Response('<html>'))], true],
+    ['is no record', [json(null)], true],
+  ])('%s', async (_, definitions, fails) => {
+    const { published, failed } = await start({ definitions });
+    expect(failed).toBe(fails);
+    expect(published === null).toBe(fails);
+  });
+});
+
+describe('catalogue', () => {
+  it('comes fresh from the folder of the language’s programme, once', async () => {
+    const { requests, translate } = await start({});
+    const [{ address, headers }] = requests;
+    expect(requests).toHaveLength(2);
+    expect(address).toBe('http://assets.test/medias/lang/localhost-fr/fr.json?version=1000');
+    expect(headers.get('cache-control')).toBe('no-cache, no-store, max-age=0');
+    expect(headers.get('ngsw-bypass')).toBe('true');
+    expect(translate.instant('ZELBO.title')).toBe('Title');
+  });
+
+  it.each([
+    ['comes at the second attempt', [json({}, 500), catalogue], false],
+    ['is refused', [json({}, 404)], true],
+    ['is no JSON', [() => Promise.resolve(new Response('<html>'))], true],
+    ['is no record', [json(null)], true],
+  ])('%s', async (_, catalogues, fails) => {
+    const { failed } = await start({ catalogues });
+    expect(failed).toBe(fails);
+    expect(document.documentElement.lang).toBe(fails ? '' : 'fr');
+  });
+
+  it.each([
+    ['/fr', 'ZELBO.x.y', true],
+    ['/fr', 'title', false],
+    ['/nl', 'ZELBO.x.y', false],
+  ])('%s: a missing "%s" shows as its key, reported: %s', async (address, key, reported) => {
+    const { translate } = await start({ address });
+    const warn = vi.mocked(console.warn).mockClear();
+    expect(translate.instant(key)).toBe(key);
+    expect(warn.mock.calls).toEqual(reported ? [[`No translation found for key "${key}"`]] : []);
+  });
+});
