@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of, throwError } from 'rxjs';
+import { NEVER, of, throwError, type Observable } from 'rxjs';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import { AuthenticationService } from '../session/authentication.service';
@@ -26,7 +26,7 @@ const member = { id: 7 };
 function start(address: string, stored?: string, storedDefaultLangCode?: string) {
   const storage = new MemoryStorage();
   if (stored) storage.items.set('defaultLanguage', stored);
-  const changeLang = vi.fn((_: string) => of<unknown>(null));
+  const changeLang = vi.fn<(code: string) => Observable<unknown>>(() => of(null));
   const addressOf = vi.fn(() => of('#left'));
   const handleError = vi.fn();
   TestBed.configureTestingModule({

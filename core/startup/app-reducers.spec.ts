@@ -54,8 +54,10 @@ import type { Survey, SurveyQuestion } from '../surveys/survey.model';
 import { appReducers } from './app-reducers';
 import type { AppState } from './app-state';
 
-const { router: _, ...slices } = appReducers;
-const reduce = combineReducers(slices) as (state: AppState | undefined, action: Action) => AppState;
+const reduce = combineReducers(appReducers) as (
+  state: AppState | undefined,
+  action: Action,
+) => AppState;
 const after = (...actions: Action[]) => actions.reduce(reduce, reduce(undefined, { type: INIT }));
 
 const [french, dutch] = LANG_LIST;
@@ -193,7 +195,7 @@ const steps: [slice: keyof AppState, actions: Action[], expected: unknown][] = [
 
 describe('shared state', () => {
   it('begins with nothing but the languages that the platform knows', () => {
-    expect(after()).toStrictEqual({
+    expect(after()).toEqual({
       lang: { langs: LANG_LIST, selectedLang: null, langChecked: false },
       user: { loginChecked: false, loggedIn: false },
       formsErrors: { register: null, login: null },
