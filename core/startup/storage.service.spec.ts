@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { IDBFactory } from 'fake-indexeddb';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import { ENVIRONMENT } from './environment';
 import { StorageService } from './storage.service';
@@ -6,11 +7,15 @@ import { StorageService } from './storage.service';
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
-describe('device storage', () => {
+describe.each([
+  ['a database', () => new IDBFactory()],
+  ['local storage alone', () => undefined],
+])('device storage with %s', (engine, database) => {
   let storage: StorageService;
 
   beforeEach(async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-01T12:00:00Z') });
+    vi.stubGlobal('indexedDB', database());
     TestBed.configureTestingModule({
       providers: [{ provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK }],
     });
@@ -18,7 +23,10 @@ describe('device storage', () => {
     await storage.clear();
   });
 
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
 
   const wait = (time: number) => vi.setSystemTime(Date.now() + time);
 
@@ -37,20 +45,26 @@ describe('device storage', () => {
       'redirectAfterLogin_expiry',
     ]);
     wait(1);
-    expect(await storage.length()).toBe(2);
+    expect(await storage.keys()).toHaveLength(2);
     expect(await storage.getItem('redirectAfterLogin')).toBeNull();
-    expect(await storage.length()).toBe(0);
+    expect(await storage.keys()).toEqual([]);
   });
 
   it.each([
     ['text', ''],
     ['flag', false],
     ['record', { a: [1, null] }],
-    ['bytes', new Uint8Array([1, 2])],
   ])('gives a %s back as it was', async (_, value) => {
     await storage.setItem('item', value);
     expect(await storage.getItem('item')).toEqual(value);
   });
+
+  if (engine === 'a database') {
+    it('gives bytes back as they were', async () => {
+      await storage.setItem('item', new Uint8Array([1, 2]));
+      expect([...((await storage.getItem<Uint8Array>('item')) ?? [])]).toEqual([1, 2]);
+    });
+  }
 
   it('keeps an item for a year after its last write, unless told otherwise', async () => {
     await storage.setItem('defaultLanguage', 'fr');

@@ -1,0 +1,112 @@
+/** The raw entries that a device keeps for the site. */
+export interface DeviceEntries {
+  get(keys: readonly string[]): Promise<unknown[]>;
+  /** All of them, or none. */
+  set(entries: Readonly<Record<string, unknown>>): Promise<void>;
+  delete(keys: readonly string[]): Promise<void>;
+  keys(): Promise<string[]>;
+  clear(): Promise<void>;
+}
+
+/** The device's database; its local storage where there is none, or where it refuses to open. */
+export async function openDeviceEntries(name: string): Promise<DeviceEntries> {
+  try {
+    return new DatabaseEntries(await openDatabase(name), name);
+  } catch {
+    return new LocalEntries(localStorage, `${name}/`);
+  }
+}
+
+const done = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+async function openDatabase(name: string, version?: number): Promise<IDBDatabase> {
+  const opening = indexedDB.open(name, version);
+  opening.onupgradeneeded = () => opening.result.createObjectStore(name);
+  const database = await done(opening);
+  // Another page of the site may need to change the database.
+  database.onversionchange = () => database.close();
+  if (database.objectStoreNames.contains(name)) return database;
+  database.close();
+  return openDatabase(name, database.version + 1);
+}
+
+class DatabaseEntries implements DeviceEntries {
+  constructor(
+    private readonly database: IDBDatabase,
+    private readonly name: string,
+  ) {}
+
+  get(keys: readonly string[]): Promise<unknown[]> {
+    const store = this.store('readonly');
+    return Promise.all(keys.map((key) => done<unknown>(store.get(key))));
+  }
+
+  set(entries: Readonly<Record<string, unknown>>): Promise<void> {
+    return this.change((store) => {
+      for (const [key, value] of Object.entries(entries)) store.put(value, key);
+    });
+  }
+
+  delete(keys: readonly string[]): Promise<void> {
+    return this.change((store) => keys.forEach((key) => store.delete(key)));
+  }
+
+  async keys(): Promise<string[]> {
+    return (await done(this.store('readonly').getAllKeys())).map(String);
+  }
+
+  clear(): Promise<void> {
+    return this.change((store) => store.clear());
+  }
+
+  private store(mode: IDBTransactionMode): IDBObjectStore {
+    return this.database.transaction(this.name, mode).objectStore(this.name);
+  }
+
+  private change(steps: (store: IDBObjectStore) => void): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const store = this.store('readwrite');
+      store.transaction.oncomplete = () => resolve();
+      store.transaction.onabort = () => reject(store.transaction.error);
+      steps(store);
+    });
+  }
+}
+
+class LocalEntries implements DeviceEntries {
+  constructor(
+    private readonly storage: Storage,
+    private readonly prefix: string,
+  ) {}
+
+  async get(keys: readonly string[]): Promise<unknown[]> {
+    return keys.map((key) => {
+      const text = this.storage.getItem(this.prefix + key);
+      return text === null ? undefined : (JSON.parse(text) as unknown);
+    });
+  }
+
+  async set(entries: Readonly<Record<string, unknown>>): Promise<void> {
+    for (const [key, value] of Object.entries(entries)) {
+      this.storage.setItem(this.prefix + key, JSON.stringify(value));
+    }
+  }
+
+  async delete(keys: readonly string[]): Promise<void> {
+    keys.forEach((key) => this.storage.removeItem(this.prefix + key));
+  }
+
+  async keys(): Promise<string[]> {
+    return Object.keys(this.storage)
+      .filter((key) => key.startsWith(this.prefix))
+      .map((key) => key.slice(this.prefix.length));
+  }
+
+  async clear(): Promise<void> {
+    await this.delete(await this.keys());
+  }
+}
