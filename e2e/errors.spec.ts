@@ -27,3 +27,16 @@ test('a site that has moved on is fetched anew, once', async ({ page }) => {
   await page.reload();
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 });
+
+test('nobody is told the secret of a link, not even with an error', async ({ page, sandbox }) => {
+  const visits = () => sandbox.received('/tracker/tracker');
+  const reports = () => sandbox.received('/api/fr/:key/front/error/logger');
+  await page.goto('/fr/forgot-password/s3cret');
+  await expect.poll(visits).not.toHaveLength(0);
+  await page.evaluate(() => void Promise.reject(new TypeError(`Lost at ${location.href}`)));
+  await expect.poll(reports).toHaveLength(1);
+
+  const told = JSON.stringify([...visits(), ...reports()].map(({ rawBody }) => rawBody));
+  expect(told).toContain('/fr/forgot-password/:token');
+  expect(told).not.toContain('s3cret');
+});
