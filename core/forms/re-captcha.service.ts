@@ -17,7 +17,7 @@ interface CaptchaWindow {
   grecaptcha?: {
     ready: (callback: () => void) => void;
     render: (element: HTMLElement, configuration: ReCaptchaConfiguration) => unknown;
-    execute: () => unknown;
+    execute: (widget: unknown) => unknown;
     reset: () => void;
   } | null;
   recaptcha?: unknown;
@@ -73,8 +73,8 @@ export class ReCaptchaService {
       if (!captcha) throw new Error('Its script left nothing on the page.');
       captcha.ready(() =>
         attempt(() => {
-          captcha.render(element, configuration);
-          captcha.execute();
+          // Without its number, the widget of an earlier attempt would be the one to start.
+          captcha.execute(captcha.render(element, configuration));
         }),
       );
     });
