@@ -15,6 +15,7 @@ import { IconComponent } from '../shell/icon.component';
 import type { IconName } from '../shell/icons';
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { checkViewWith } from './control-changes';
+import { DateBoxComponent } from './date-box.component';
 import { FieldControl, textOf } from './field-control';
 import type { InputError } from './input-error.pipe';
 import type { InputTypes } from './input-types';
@@ -48,7 +49,14 @@ let lastField = 0;
  */
 @Component({
   selector: 'core-o-input',
-  imports: [BoxStateDirective, IconComponent, NgTemplateOutlet, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    BoxStateDirective,
+    DateBoxComponent,
+    IconComponent,
+    NgTemplateOutlet,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './o-input.component.html',
   styles: ':host { display: block; }',
@@ -72,6 +80,8 @@ export class OInputComponent extends FieldControl {
   readonly error = input<InputError | null>();
   readonly convertBooleanToInteger = input(false, { transform: booleanAttribute });
   readonly canRevealPassword = input(false, { transform: booleanAttribute });
+  /** Adds a calendar to the box; its code is fetched with the first one. */
+  readonly datepicker = input(false, { transform: booleanAttribute });
   readonly translate = input(true, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly form = input<FormGroup>();

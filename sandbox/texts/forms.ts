@@ -1,6 +1,20 @@
 export const fr = {
   forms: {
     show_password: 'Afficher le mot de passe',
+    phone_country: 'Pays',
+    calendar: {
+      open: 'Ouvrir le calendrier',
+      title: 'Calendrier',
+      close: 'Fermer le calendrier',
+      previous_month: 'Mois précédent',
+      next_month: 'Mois suivant',
+      previous_year: 'Année précédente',
+      next_year: 'Année suivante',
+      previous_years: '24 années précédentes',
+      next_years: '24 années suivantes',
+      choose_day: 'Choisir le jour',
+      choose_month: 'Choisir le mois et l’année',
+    },
     errors: {
       required: 'Ce champ est obligatoire.',
       invalid: 'Cette réponse ne convient pas.',
@@ -28,6 +42,17 @@ export const fr = {
       email_confirmation: 'Confirmation de l’adresse e-mail',
     },
   },
+  register: { step3: { register_step3_form_birthday_label: 'Date de naissance' } },
+  place: {
+    place_detail: {
+      filter: {
+        ski: {
+          date: { placeholder: 'Choisissez un jour' },
+          dates: { placeholder_arr: 'Arrivée', placeholder_dep: 'Départ' },
+        },
+      },
+    },
+  },
   gprd: {
     info: 'Odalie utilise ces données pour gérer votre participation au club. Vous pouvez à tout moment les consulter, les corriger ou les faire effacer.',
   },
@@ -36,6 +61,20 @@ export const fr = {
 export const nl = {
   forms: {
     show_password: 'Wachtwoord tonen',
+    phone_country: 'Land',
+    calendar: {
+      open: 'Kalender openen',
+      title: 'Kalender',
+      close: 'Kalender sluiten',
+      previous_month: 'Vorige maand',
+      next_month: 'Volgende maand',
+      previous_year: 'Vorig jaar',
+      next_year: 'Volgend jaar',
+      previous_years: 'Vorige 24 jaar',
+      next_years: 'Volgende 24 jaar',
+      choose_day: 'Dag kiezen',
+      choose_month: 'Maand en jaar kiezen',
+    },
     errors: {
       required: 'Vul dit veld in.',
       invalid: 'Dit antwoord klopt niet.',
@@ -61,6 +100,17 @@ export const nl = {
       newPasswordConfirmation: 'Bevestiging van het nieuwe wachtwoord',
       email: 'E-mailadres',
       email_confirmation: 'Bevestiging van het e-mailadres',
+    },
+  },
+  register: { step3: { register_step3_form_birthday_label: 'Geboortedatum' } },
+  place: {
+    place_detail: {
+      filter: {
+        ski: {
+          date: { placeholder: 'Kies een dag' },
+          dates: { placeholder_arr: 'Aankomst', placeholder_dep: 'Vertrek' },
+        },
+      },
     },
   },
   gprd: {

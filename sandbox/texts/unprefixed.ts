@@ -4,9 +4,35 @@ import { Texts } from '../texts';
 export const fr: Texts = {
   app: { error: { ws_unknown: 'Un souci est survenu de notre côté. Réessayez dans un instant.' } },
   error: { api: { general: 'Un souci est survenu de notre côté. Réessayez dans un instant.' } },
+  form: {
+    field: {
+      required: 'Ce champ est obligatoire.',
+      minlength: 'Écrivez au moins {{ requiredLength }} caractères.',
+      maxlength: 'Écrivez au plus {{ requiredLength }} caractères.',
+      min: 'Indiquez au moins {{ min }}.',
+      max: 'Indiquez au plus {{ max }}.',
+      email: 'Cette adresse e-mail ne semble pas correcte.',
+      phone: 'Ce numéro de téléphone ne semble pas correct.',
+      notMatching: 'Ces deux réponses sont différentes.',
+      invalid: 'Cette réponse ne convient pas.',
+    },
+  },
 };
 
 export const nl: Texts = {
   app: { error: { ws_unknown: 'Er ging iets mis aan onze kant. Probeer het zo meteen opnieuw.' } },
   error: { api: { general: 'Er ging iets mis aan onze kant. Probeer het zo meteen opnieuw.' } },
+  form: {
+    field: {
+      required: 'Vul dit veld in.',
+      minlength: 'Schrijf minstens {{ requiredLength }} tekens.',
+      maxlength: 'Schrijf hoogstens {{ requiredLength }} tekens.',
+      min: 'Vul minstens {{ min }} in.',
+      max: 'Vul hoogstens {{ max }} in.',
+      email: 'Dit e-mailadres lijkt niet te kloppen.',
+      phone: 'Dit telefoonnummer lijkt niet te kloppen.',
+      notMatching: 'Deze twee antwoorden zijn verschillend.',
+      invalid: 'Dit antwoord klopt niet.',
+    },
+  },
 };

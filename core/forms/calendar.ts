@@ -1,0 +1,33 @@
+import { inject, Injectable, type Provider } from '@angular/core';
+import { DateAdapter, MAT_DATE_FORMATS } from '@angular/material/core';
+import { MatDatepickerIntl } from '@angular/material/datepicker';
+import { TranslateService } from '@ngx-translate/core';
+import { CustomDateAdapterService, DATE_FORMATS } from './custom-date-adapter.service';
+
+/** What the calendar's buttons are called, for who cannot see their arrows. */
+@Injectable()
+export class CalendarTexts extends MatDatepickerIntl {
+  private readonly translations = inject(TranslateService);
+
+  override calendarLabel = this.textOf('title');
+  override closeCalendarLabel = this.textOf('close');
+  override prevMonthLabel = this.textOf('previous_month');
+  override nextMonthLabel = this.textOf('next_month');
+  override prevYearLabel = this.textOf('previous_year');
+  override nextYearLabel = this.textOf('next_year');
+  override prevMultiYearLabel = this.textOf('previous_years');
+  override nextMultiYearLabel = this.textOf('next_years');
+  override switchToMonthViewLabel = this.textOf('choose_day');
+  override switchToMultiYearViewLabel = this.textOf('choose_month');
+
+  private textOf(name: string): string {
+    return this.translations.instant(`ZELBO.forms.calendar.${name}`) as string;
+  }
+}
+
+/** For a component that shows a calendar. A page is made anew in each language, and they with it. */
+export const CALENDAR_PROVIDERS: Provider[] = [
+  { provide: DateAdapter, useClass: CustomDateAdapterService },
+  { provide: MAT_DATE_FORMATS, useValue: DATE_FORMATS },
+  { provide: MatDatepickerIntl, useClass: CalendarTexts },
+];

@@ -1,0 +1,93 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  getCountryCallingCode,
+  getExampleNumber,
+  parsePhoneNumberFromString,
+  type CountryCode,
+  type PhoneNumber,
+} from 'libphonenumber-js/min';
+import examples from 'libphonenumber-js/mobile/examples';
+import { BoxStateDirective, type BoxState } from './box-state.directive';
+import { FieldControl, textOf } from './field-control';
+
+/**
+ * A phone number of one of several countries. The form gets it in international notation without
+ * spaces, and null as long as what the member types is no valid number.
+ *
+ * It brings a library that knows the numbers of the world: place it in screens that are fetched when
+ * they open, never in the frame.
+ */
+@Component({
+  selector: 'core-forms-phone-field',
+  imports: [BoxStateDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './phone-field.component.html',
+})
+export class DefaultPhoneFieldComponent extends FieldControl {
+  private readonly language = inject(TranslateService).currentLang;
+
+  readonly availableCountries = input<readonly CountryCode[]>(['FR', 'BE']);
+  readonly selectedCountry = input<CountryCode>('FR');
+  readonly disabled = this.disabledByForm.asReadonly();
+
+  private readonly written = computed(() =>
+    parse(textOf(this.shown().value), this.selectedCountry()),
+  );
+  protected readonly country = linkedSignal(() => {
+    const country = this.written()?.country;
+    return country && this.availableCountries().includes(country)
+      ? country
+      : this.selectedCountry();
+  });
+  protected readonly countries = computed(() => {
+    const names = new Intl.DisplayNames([this.language() ?? 'fr'], { type: 'region' });
+    return this.availableCountries().map((code) => ({
+      code,
+      text: `${names.of(code)} +${getCountryCallingCode(code)}`,
+      state: { selected: code === this.country() } satisfies BoxState,
+    }));
+  });
+  protected readonly number = computed<BoxState>(() => {
+    const { value } = this.shown();
+    const number = this.written();
+    const isNational = number?.country === this.country();
+    return { value: number && isNational ? withoutCallingCode(number) : textOf(value) };
+  });
+  protected readonly example = computed(() => {
+    const example = getExampleNumber(this.country(), examples);
+    return example ? withoutCallingCode(example) : '';
+  });
+
+  override writeValue(value: unknown): void {
+    super.writeValue(value);
+    const number = this.written()?.number;
+    if (number && number !== value) this.registeredOnChanged?.(number);
+  }
+
+  protected chooseCountry(event: Event, number: string): void {
+    this.country.set((event.target as HTMLSelectElement).value as CountryCode);
+    this.report(number);
+  }
+
+  protected report(number: string): void {
+    this.registeredOnChanged?.(parse(number, this.country())?.number ?? null);
+  }
+}
+
+/** The number, when it is a valid one. Without international prefix it is of this country. */
+function parse(text: string, country: CountryCode): PhoneNumber | undefined {
+  const number = parsePhoneNumberFromString(text, country);
+  return number?.isValid() ? number : undefined;
+}
+
+function withoutCallingCode(number: PhoneNumber): string {
+  return number.formatInternational().slice(`+${number.countryCallingCode} `.length);
+}

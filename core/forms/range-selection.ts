@@ -1,0 +1,68 @@
+import { Directive, effect, inject, Injectable, input } from '@angular/core';
+import { DateAdapter } from '@angular/material/core';
+import {
+  DateRange,
+  MAT_DATE_RANGE_SELECTION_STRATEGY,
+  MatDateRangeInput,
+  type MatDateRangeSelectionStrategy,
+} from '@angular/material/datepicker';
+
+/** What a picked day does to the range of a calendar. */
+@Injectable()
+export class RangeSelectionStrategy implements MatDateRangeSelectionStrategy<Date> {
+  private readonly dates = inject<DateAdapter<Date>>(DateAdapter);
+
+  /** The most days from the first to the last; 0 stands for a single day. */
+  delta?: number;
+
+  selectionFinished(date: Date | null, { start, end }: DateRange<Date>): DateRange<Date> {
+    if (date && start && !end && this.dates.compareDate(date, start) >= 0) {
+      return new DateRange(start, this.capped(start, date));
+    }
+    return new DateRange(date, this.delta === 0 ? date : null);
+  }
+
+  createPreview(activeDate: Date | null, { start, end }: DateRange<Date>): DateRange<Date> {
+    return start && !end
+      ? new DateRange(start, activeDate && this.capped(start, activeDate))
+      : new DateRange<Date>(null, null);
+  }
+
+  private capped(start: Date, date: Date): Date {
+    if (this.delta === undefined) return date;
+    const last = this.dates.addCalendarDays(start, this.delta);
+    return this.dates.compareDate(date, last) > 0 ? last : date;
+  }
+}
+
+/** Names the calendar of a range after another element: on its own, it has no name to be read out. */
+@Directive({ selector: 'mat-date-range-input[coreCalendarName]' })
+export class CalendarNameDirective {
+  /** Id of that element. */
+  readonly coreCalendarName = input.required<string>();
+
+  constructor() {
+    inject<MatDateRangeInput<Date>>(MatDateRangeInput).getOverlayLabelId = this.coreCalendarName;
+  }
+}
+
+/** Limits the length of the ranges that can be picked on a calendar; null leaves the limit as it is. */
+@Directive({
+  selector: '[coreRange]',
+  providers: [
+    RangeSelectionStrategy,
+    { provide: MAT_DATE_RANGE_SELECTION_STRATEGY, useExisting: RangeSelectionStrategy },
+  ],
+})
+export class RangeDirective {
+  private readonly strategy = inject(RangeSelectionStrategy, { self: true });
+
+  readonly coreRange = input<number | null>();
+
+  constructor() {
+    effect(() => {
+      const delta = this.coreRange();
+      if (delta !== null) this.strategy.delta = delta;
+    });
+  }
+}

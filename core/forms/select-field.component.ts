@@ -1,0 +1,40 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+} from '@angular/core';
+import { BoxStateDirective } from './box-state.directive';
+import { FieldControl } from './field-control';
+
+/** A list to choose from; its options are the content of the tag. */
+@Component({
+  selector: 'core-forms-select-field',
+  imports: [BoxStateDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <select
+      class="field-input"
+      [attr.id]="id() || null"
+      [attr.name]="name() || null"
+      [attr.aria-invalid]="errorLine() ? true : null"
+      [attr.aria-describedby]="errorLine()"
+      [disabled]="isDisabled()"
+      [coreBoxState]="text()"
+      (change)="onValueChanged($event)"
+      (blur)="registeredOnTouched?.()"
+    >
+      <ng-content />
+    </select>
+  `,
+})
+export class DefaultSelectFieldComponent extends FieldControl {
+  readonly disabled = input(false, { transform: booleanAttribute });
+
+  protected readonly isDisabled = computed(() => this.disabled() || this.disabledByForm());
+
+  onValueChanged(event: Event): void {
+    this.registeredOnChanged?.((event.target as HTMLSelectElement).value);
+  }
+}

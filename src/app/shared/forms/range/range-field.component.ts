@@ -1,0 +1,26 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { CALENDAR_PROVIDERS } from '@core/forms/calendar';
+import { DefaultRangeFieldComponent } from '@core/forms/range-field.component';
+import { CalendarNameDirective, RangeDirective } from '@core/forms/range-selection';
+import { IconComponent } from '@core/shell/icon.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-forms-range-field',
+  imports: [
+    CalendarNameDirective,
+    DatePipe,
+    IconComponent,
+    MatDatepickerModule,
+    RangeDirective,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  providers: CALENDAR_PROVIDERS,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: '../../../../../core/forms/range-field.component.html',
+})
+export class RangeFieldComponent extends DefaultRangeFieldComponent {}
