@@ -7,5 +7,6 @@ export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.forms.errors.': [
     ...['required', 'invalid', 'minlength', 'maxlength', 'min', 'max'],
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],
+    ...['incorrectPassword', 'serverError', 'error'],
   ],
 };

@@ -9,19 +9,19 @@ import { CustomDateAdapterService, DATE_FORMATS } from './custom-date-adapter.se
 export class CalendarTexts extends MatDatepickerIntl {
   private readonly translations = inject(TranslateService);
 
-  override calendarLabel = this.textOf('title');
-  override closeCalendarLabel = this.textOf('close');
-  override prevMonthLabel = this.textOf('previous_month');
-  override nextMonthLabel = this.textOf('next_month');
-  override prevYearLabel = this.textOf('previous_year');
-  override nextYearLabel = this.textOf('next_year');
-  override prevMultiYearLabel = this.textOf('previous_years');
-  override nextMultiYearLabel = this.textOf('next_years');
-  override switchToMonthViewLabel = this.textOf('choose_day');
-  override switchToMultiYearViewLabel = this.textOf('choose_month');
+  override calendarLabel = this.textOf('ZELBO.forms.calendar.title');
+  override closeCalendarLabel = this.textOf('ZELBO.forms.calendar.close');
+  override prevMonthLabel = this.textOf('ZELBO.forms.calendar.previous_month');
+  override nextMonthLabel = this.textOf('ZELBO.forms.calendar.next_month');
+  override prevYearLabel = this.textOf('ZELBO.forms.calendar.previous_year');
+  override nextYearLabel = this.textOf('ZELBO.forms.calendar.next_year');
+  override prevMultiYearLabel = this.textOf('ZELBO.forms.calendar.previous_years');
+  override nextMultiYearLabel = this.textOf('ZELBO.forms.calendar.next_years');
+  override switchToMonthViewLabel = this.textOf('ZELBO.forms.calendar.choose_day');
+  override switchToMultiYearViewLabel = this.textOf('ZELBO.forms.calendar.choose_month');
 
-  private textOf(name: string): string {
-    return this.translations.instant(`ZELBO.forms.calendar.${name}`) as string;
+  private textOf(key: string): string {
+    return this.translations.instant(key) as string;
   }
 }
 
