@@ -1,5 +1,14 @@
 import { bootstrapApplication } from '@angular/platform-browser';
+import { registerOfflineWorker } from '@core/startup/offline-worker';
+import { showStartFailure } from '@core/startup/start-failure';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
+import { environment } from './environments/environment';
 
-bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => console.error(error));
+bootstrapApplication(AppComponent, appConfig).then(
+  () => registerOfflineWorker(environment, navigator.serviceWorker),
+  (error: unknown) => {
+    console.error(error);
+    showStartFailure(document);
+  },
+);
