@@ -1,7 +1,6 @@
 import { Location } from '@angular/common';
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { MatDialogRef } from '@angular/material/dialog';
 import { NavigationEnd, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { addMonths, formatISO9075, isValid, max, parseISO } from 'date-fns';
@@ -22,6 +21,7 @@ import {
   throwError,
   type Observable,
 } from 'rxjs';
+import type { OpenedScreen } from '../navigation/opened-screen';
 import { TemplateService } from '../navigation/template.service';
 import { selectLoggedIn } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
@@ -74,7 +74,7 @@ export class CookieService {
   /** The current list as it was before anything was toggled. */
   private settledList: CookiesAuthorization[] | null = null;
 
-  private settingsDialog?: MatDialogRef<unknown>;
+  private settingsDialog?: OpenedScreen;
   private question = Subscription.EMPTY;
 
   get cookiesAuthorizations(): CookiesAuthorization[] | null {

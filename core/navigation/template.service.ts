@@ -1,13 +1,9 @@
 import type { ComponentType } from '@angular/cdk/portal';
-import { inject, Injectable } from '@angular/core';
-import { MatDialog, type MatDialogConfig, type MatDialogRef } from '@angular/material/dialog';
-import {
-  MatSnackBar,
-  type MatSnackBarConfig,
-  type MatSnackBarRef,
-} from '@angular/material/snack-bar';
-import { BehaviorSubject } from 'rxjs';
-import { TemplateDialogComponent } from './template-dialog.component';
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import type { MatDialogConfig } from '@angular/material/dialog';
+import type { MatSnackBarConfig } from '@angular/material/snack-bar';
+import { BehaviorSubject, map } from 'rxjs';
+import { OpenedScreen, type ShownScreen } from './opened-screen';
 
 export type Screen = ComponentType<unknown>;
 
@@ -23,8 +19,10 @@ export type Templates = Readonly<Record<string, ScreenLoader>>;
  */
 @Injectable({ providedIn: 'root' })
 export class TemplateService {
-  private readonly dialog = inject(MatDialog);
-  private readonly snackBar = inject(MatSnackBar);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly injector = inject(Injector);
+
+  private readonly latest = new Map<string, Pick<OpenedScreen, 'cancel'>>();
 
   /** The table in force: the platform's screens with the client's laid over them. */
   readonly templates$ = new BehaviorSubject<Templates | null>(null);
@@ -37,31 +35,41 @@ export class TemplateService {
     return (await this.templates$.value?.[key]?.()) ?? null;
   }
 
-  /** Opens a dialog at once and fills it in when its screen has been fetched. */
-  openModal<Result = unknown>(
+  /** The screen finds the dialog's data and reference through its injector. */
+  openModal<Result = unknown>(key: string, config?: MatDialogConfig): OpenedScreen<Result> {
+    return this.open<Result>(key, (screen, { MatDialog }) => {
+      const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, config);
+      return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
+    });
+  }
+
+  /** Without a duration in `config`, it stays until somebody closes it. */
+  openSnackBar(key: string, config?: MatSnackBarConfig): OpenedScreen<void> {
+    return this.open<void>(key, (screen, { MatSnackBar }) => {
+      const bar = this.injector.get(MatSnackBar).openFromComponent(screen, config);
+      return {
+        close: () => bar.dismiss(),
+        closed: bar.afterDismissed().pipe(map(() => undefined)),
+      };
+    });
+  }
+
+  private open<Result>(
     key: string,
-    config?: MatDialogConfig,
-  ): MatDialogRef<TemplateDialogComponent, Result> {
-    const load = this.loaderOf(key);
-    const ref = this.dialog.open<TemplateDialogComponent, unknown, Result>(
-      TemplateDialogComponent,
-      // Its controls are not there yet when it opens: the dialog itself takes the focus.
-      { autoFocus: 'dialog', ...config },
-    );
-    ref.componentInstance.show(load, () => ref.close());
-    return ref;
-  }
-
-  openSnackBar(key: string, config?: MatSnackBarConfig): MatSnackBarRef<TemplateDialogComponent> {
-    const load = this.loaderOf(key);
-    const ref = this.snackBar.openFromComponent(TemplateDialogComponent, config);
-    ref.instance.show(load, () => ref.dismiss());
-    return ref;
-  }
-
-  private loaderOf(key: string): ScreenLoader {
+    draw: (screen: Screen, kit: typeof import('./control-kit')) => ShownScreen<Result>,
+  ): OpenedScreen<Result> {
     const load = this.templates$.value?.[key];
     if (!load) throw new Error(`No screen is registered for "${key}".`);
-    return load;
+    // Whoever clicks twice while it is being fetched still gets one.
+    this.latest.get(key)?.cancel();
+    const opened = new OpenedScreen<Result>();
+    this.latest.set(key, opened);
+    Promise.all([load(), import('./control-kit')])
+      .then(([screen, kit]) => opened.show(() => draw(screen, kit)))
+      .catch((error: unknown) => {
+        opened.cancel();
+        this.errorHandler.handleError(error);
+      });
+    return opened;
   }
 }

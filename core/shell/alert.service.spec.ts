@@ -19,22 +19,19 @@ describe('AlertService', () => {
   const button = (name: string) =>
     alert()?.querySelector<HTMLButtonElement>(`.custom-alert-${name}-button`);
 
-  async function shown(): Promise<string | undefined> {
-    await TestBed.tick();
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    return alert()?.querySelector('.text-message')?.textContent;
-  }
+  const expectText = (text: string) =>
+    vi.waitFor(() => expect(alert()?.querySelector('.text-message')?.textContent).toBe(text));
 
   it('shows the newest text alone, until it is closed', async () => {
     const alerts = TestBed.inject(AlertService);
     alerts.show({ error: 'Trop tard' });
-    expect(await shown()).toBe('Trop tard');
+    await expectText('Trop tard');
     expect(alert()?.classList).toContain('alert-danger');
     button('copy')?.click();
     expect(copy).toHaveBeenCalledWith('Trop tard');
 
     alerts.success('ZELBO.form.saved', { verticalPosition: 'top' });
-    await vi.waitFor(async () => expect(await shown()).toBe('Enregistré'));
+    await expectText('Enregistré');
     expect(alert()?.classList).toContain('alert-success');
     expect(button('copy')).toBeNull();
 
@@ -44,6 +41,6 @@ describe('AlertService', () => {
 
   it('survives a key that names a group of texts', async () => {
     TestBed.inject(AlertService).success('ZELBO.form');
-    expect(await shown()).toBe('ZELBO.form');
+    await expectText('ZELBO.form');
   });
 });

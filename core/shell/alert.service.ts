@@ -1,16 +1,27 @@
-import { inject, Injectable } from '@angular/core';
-import { MatSnackBar, type MatSnackBarConfig } from '@angular/material/snack-bar';
+import { DOCUMENT } from '@angular/common';
+import { inject, Injectable, Injector } from '@angular/core';
+import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import { describeFailure, translateText } from './alert-message';
-import { CustomAlertComponent, type AlertData } from './custom-alert.component';
+import type { AlertData } from './custom-alert.component';
 
 export type AlertOptions = MatSnackBarConfig<AlertData>;
+
+/** What draws an alert. The first load does without it. */
+const fetchAlert = () =>
+  Promise.all([import('./custom-alert.component'), import('../navigation/control-kit')]);
 
 /** Tells the member in one line how an action ended. The newest alert replaces the one on screen. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  private readonly snackBar = inject(MatSnackBar);
+  private readonly injector = inject(Injector);
   private readonly translations = inject(TranslateService);
+
+  constructor() {
+    // It must be there when the connection is gone: that is what many an alert has to say.
+    const prepare = () => void fetchAlert().catch(() => undefined);
+    inject(DOCUMENT).addEventListener('focusin', prepare, { once: true });
+  }
 
   /** Green. `message` is a translation key, or a text that is translated already. */
   success(message: string, configuration?: AlertOptions): void {
@@ -41,10 +52,14 @@ export class AlertService {
   }
 
   private open(message: string, options: AlertOptions): void {
-    this.snackBar.openFromComponent(CustomAlertComponent, {
-      verticalPosition: 'bottom',
-      data: { message },
-      ...options,
-    });
+    fetchAlert()
+      .then(([{ CustomAlertComponent }, { MatSnackBar }]) =>
+        this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
+          verticalPosition: 'bottom',
+          data: { message },
+          ...options,
+        }),
+      )
+      .catch((error: unknown) => console.error(message, error));
   }
 }

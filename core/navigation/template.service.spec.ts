@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, ErrorHandler, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { TemplateService } from './template.service';
+
+@Component({
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatDialogModule],
+  template: `
+    <h2 mat-dialog-title>{{ data }}</h2>
+    <button (click)="dialog.close('yes')">Yes</button>
+  `,
+})
+class QuestionComponent {
+  protected readonly data = inject<string>(MAT_DIALOG_DATA);
+  protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+}
+
+@Component({ changeDetection: ChangeDetectionStrategy.OnPush, template: 'Add me' })
+class HintComponent {}
+
+describe('TemplateService', () => {
+  const handleError = vi.fn();
+  let registry: TemplateService;
+  let arrive: () => void;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [{ provide: ErrorHandler, useValue: { handleError } }],
+    });
+    registry = TestBed.inject(TemplateService);
+    const fetched = new Promise<void>((resolve) => (arrive = resolve));
+    registry.templates$.next({
+      question: () => fetched.then(() => QuestionComponent),
+      lost: () => Promise.reject(new Error('offline')),
+    });
+  });
+
+  const dialogs = () => [...document.querySelectorAll('[role=dialog]')];
+  const opened = () => vi.waitFor(() => expect(dialogs()).toHaveLength(1));
+
+  it('opens a dialog that has its name, its data and the focus, and gives its result', async () => {
+    const results: unknown[] = [];
+    registry
+      .openModal('question', { data: 'Sure?' })
+      .afterClosed()
+      .subscribe((r) => results.push(r));
+    arrive();
+    await opened();
+
+    const [dialog] = dialogs();
+    await vi.waitFor(() => {
+      const name = document.getElementById(dialog.getAttribute('aria-labelledby') ?? '');
+      expect(name?.textContent).toBe('Sure?');
+      expect(dialog.contains(document.activeElement)).toBe(true);
+    });
+
+    dialog.querySelector('button')?.click();
+    await vi.waitFor(() => expect(results).toEqual(['yes']));
+    await vi.waitFor(() => expect(dialogs()).toEqual([]));
+  });
+
+  it('never shows what was closed, or asked for again, before it was there', async () => {
+    const results: unknown[] = [];
+    registry
+      .openModal('question', { data: 'First' })
+      .afterClosed()
+      .subscribe((r) => results.push(r));
+    const second = registry.openModal('question', { data: 'Second' });
+    expect(results).toEqual([undefined]);
+    arrive();
+    await opened();
+    expect(dialogs()[0].textContent).toContain('Second');
+
+    second.close();
+    await vi.waitFor(() => expect(dialogs()).toEqual([]));
+    registry.openModal('question', { data: 'Third' }).close('no');
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(dialogs()).toEqual([]);
+  });
+
+  it('ends a dialog whose screen cannot be fetched, and reports it', async () => {
+    const ended = vi.fn();
+    registry.openModal('lost').afterClosed().subscribe({ complete: ended });
+    await vi.waitFor(() => expect(ended).toHaveBeenCalled());
+    expect(handleError).toHaveBeenCalledWith(new Error('offline'));
+  });
+
+  it('refuses a key without a screen', () => {
+    expect(() => registry.openModal('nothing')).toThrow('nothing');
+    expect(() => registry.openSnackBar('nothing')).toThrow('nothing');
+  });
+
+  it('opens a snack bar that stays until it is closed', async () => {
+    registry.templates$.next({ hint: async () => HintComponent });
+    const hint = registry.openSnackBar('hint');
+    const shown = () => document.querySelector('mat-snack-bar-container')?.textContent;
+    await vi.waitFor(() => expect(shown()).toContain('Add me'));
+    hint.close();
+    await vi.waitFor(() => expect(shown()).toBeUndefined());
+  });
+});
