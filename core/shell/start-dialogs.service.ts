@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { MatDialogRef } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
 import {
   combineLatest,
@@ -14,6 +13,7 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
+import type { OpenedScreen } from '../navigation/opened-screen';
 import { TemplateService } from '../navigation/template.service';
 import { OptInService, type OptInModalResult } from '../opt-ins/opt-in.service';
 import { CARD_RENEW_MUST_RENEW, CardRenewService } from '../session/card-renew.service';
@@ -54,7 +54,7 @@ export class StartDialogsService {
     filter(([, loggedIn]) => !loggedIn),
   );
 
-  private cardRenewModal?: MatDialogRef<unknown, CardRenewResult>;
+  private cardRenewModal?: OpenedScreen<CardRenewResult>;
   private hasAnnouncedRenewal = false;
 
   /** Called once a page load. */
@@ -140,7 +140,7 @@ export class StartDialogsService {
   }
 
   /** What asks one member must not wait there for the next. */
-  private closeAtSignOut(modal: MatDialogRef<unknown>): void {
+  private closeAtSignOut<Result>(modal: OpenedScreen<Result>): void {
     this.signedOut$.pipe(takeUntil(modal.afterClosed())).subscribe(() => modal.close());
   }
 }
