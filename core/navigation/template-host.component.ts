@@ -46,9 +46,9 @@ export class TemplateHostComponent {
   }
 
   private show(key: string, screen: Screen | null): void {
+    addClassToBodyFromRouterKey(this.document.body, key);
     if (!screen) return;
     this.registry.currentTemplateKey$.next(key);
-    addClassToBodyFromRouterKey(this.document.body, key);
     this.screen.set(screen);
     this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_12, kValue: this.trackingValue(key) }));
   }
