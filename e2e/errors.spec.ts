@@ -1,17 +1,20 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-/** Takes away the pieces that pages fetch when they are opened, and counts the loads of the page. */
-async function removePieces(page: Page, isGone: (load: number) => boolean) {
-  const first = await (await page.request.get('/', { headers: { accept: 'text/html' } })).text();
+/** Takes away the pieces that other pages fetch when they are opened, and counts the page's loads. */
+async function removePieces(page: Page, isGone: () => boolean) {
+  const kept = new Set<string>();
+  page.on('request', (request) => kept.add(request.url()));
+  await page.goto('/', { waitUntil: 'networkidle' });
+  page.removeAllListeners('request');
+
   const count = { loads: 0 };
   page.on('domcontentloaded', () => count.loads++);
-  await page.route(/\/chunk-\w+\.js$/, (route) => {
-    const name = route.request().url().split('/').at(-1) ?? '';
-    return isGone(count.loads) && !first.includes(name)
+  await page.route(/\/chunk-\w+\.js$/, (route) =>
+    isGone() && !kept.has(route.request().url())
       ? route.fulfill({ status: 404 })
-      : route.continue();
-  });
+      : route.continue(),
+  );
   return count;
 }
 

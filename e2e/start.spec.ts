@@ -10,7 +10,8 @@ test('the site opens for everybody, within its own policy', async ({ page }) => 
   page.on('pageerror', (error) => complaints.push(error.message));
 
   await page.goto('/');
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Bienvenue' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Welkom' })).toBeVisible();
   await expectAccessible(page);
   expect(complaints).toEqual([]);
 });

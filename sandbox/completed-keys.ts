@@ -4,6 +4,33 @@
  * themselves.
  */
 export const completedKeys: Record<string, readonly string[]> = {
+  'ZELBO.cookies.': ['required', 'optional', 'google'].flatMap((group) => [
+    `${group}.title`,
+    `${group}.description`,
+  ]),
+  'ZELBO.breadcrumb.': [
+    'home',
+    'partnerCatalog',
+    'category',
+    'eventSelection',
+    'partnersList',
+    'quvoShop',
+    'product',
+    'cart',
+    'storeLocator',
+    'partnerList',
+    'placeList',
+    'makeAWish',
+    'askCard',
+    'account',
+    'accountPersonalInformation',
+    'accountMakeAWish',
+    'accountFavoriteList',
+    'accountOptInList',
+    'accountAttestation',
+    'accountOrders',
+    'accountSavings',
+  ],
   'ZELBO.forms.errors.': [
     ...['required', 'invalid', 'minlength', 'maxlength', 'min', 'max'],
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],

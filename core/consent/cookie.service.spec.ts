@@ -203,8 +203,8 @@ describe('CookieService', () => {
   it('does not replace the list when the device refuses the copy', async () => {
     device.items.set(COOKIES_STORAGE_KEY, [held(2, false, null)]);
     await initialize(ANNA);
-    vi.spyOn(device, 'setItem').mockRejectedValue(new Error('full'));
-    await expect(firstValueFrom(cookies.allowAllCookies(false, ANNA))).rejects.toThrow('full');
+    device.refused.add(COOKIES_STORAGE_KEY);
+    await expect(firstValueFrom(cookies.allowAllCookies(false, ANNA))).rejects.toThrow('refuses');
     expect(cookies.findStateByType('type-2')).toBeNull();
   });
 

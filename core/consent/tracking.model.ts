@@ -97,7 +97,7 @@ export type TrackerSessionId = string | number;
 
 /** One usage event, as a screen raises it. */
 export interface EventTrack {
-  tagId: TrackingTags | LiteralTrackingTag;
+  tagId: `${TrackingTags}` | LiteralTrackingTag;
   /** What the event is about: a partner id, a page, a step. */
   kValue?: string | number | null;
   value?: unknown;

@@ -6,7 +6,7 @@ import { provideRouter, Router } from '@angular/router';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { AuthenticationService } from './session-streams';
+import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
 import { ENVIRONMENT } from '../startup/environment';
 import { SettingsService } from '../startup/settings.service';

@@ -24,7 +24,7 @@ import {
 } from 'rxjs';
 import type { VensaCartContent } from '../cart/cart.model';
 import { reportedAddress } from '../navigation/reported-address';
-import { AuthenticationService } from './session-streams';
+import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
 import { ResponsiveService } from '../shell/responsive.service';
 import { ENVIRONMENT } from '../startup/environment';

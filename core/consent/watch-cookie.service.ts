@@ -18,7 +18,7 @@ import {
   takeUntil,
 } from 'rxjs';
 import { reportedAddress } from '../navigation/reported-address';
-import { AuthenticationService } from './session-streams';
+import { AuthenticationService } from '../session/authentication.service';
 import { ENVIRONMENT } from '../startup/environment';
 import { SettingsService } from '../startup/settings.service';
 import { CookieService } from './cookie.service';

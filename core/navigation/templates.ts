@@ -77,9 +77,13 @@ export const templates = {
   surveyAnswered: placeholder,
   teaserModal: placeholder,
   appUpdateModal: placeholder,
-  cookieConfigModal: placeholder,
+  cookieConfigModal: () =>
+    import('../consent/cookie-config-modal.component').then(
+      (screen) => screen.DefaultCookieConfigModalComponent,
+    ),
   adminToolbar: placeholder,
-  videoModal: placeholder,
+  videoModal: () =>
+    import('../consent/video-modal.component').then((screen) => screen.DefaultVideoModalComponent),
   freeCartModal: placeholder,
   burnOfferRewardPointsModal: placeholder,
   sorryOfferRewardPointsModal: placeholder,

@@ -1,6 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { BehaviorSubject, timeout, type Observable } from 'rxjs';
+import type { Category, EventSelection } from './category.model';
+
+const CATEGORIES_TIMEOUT = 30_000;
 
 /** The category that stands for another one in the programme of another language. */
 export interface CategoryConversion {
@@ -12,6 +15,24 @@ export interface CategoryConversion {
 @Injectable({ providedIn: 'root' })
 export class CategoryService {
   private readonly http = inject(HttpClient);
+
+  /** The programme's categories; null until they have been fetched. */
+  readonly categories$ = new BehaviorSubject<Category[] | null>(null);
+  /** What the page on display belongs to. */
+  readonly category$ = new BehaviorSubject<Category | null>(null);
+  readonly eventSelection$ = new BehaviorSubject<EventSelection | null>(null);
+
+  /** Publishes the categories that hold partners. A failure publishes nothing. */
+  getProgramCategories(): void {
+    this.http
+      .get<Category[]>('/:apiKey/program/categories')
+      .pipe(timeout(CATEGORIES_TIMEOUT))
+      .subscribe({
+        next: (categories) =>
+          this.categories$.next(categories.filter((category) => category.partners_list?.length)),
+        error: () => undefined,
+      });
+  }
 
   convertCategory(id: number, targetLangCode: string): Observable<CategoryConversion> {
     return this.http.post<CategoryConversion>('/:apiKey/categories/convert', {

@@ -1,21 +1,31 @@
-import type { StorageService } from '../startup/storage.service';
-
-/** The device's store for unit tests: it holds what it is given, and the lifetimes asked for. */
-export class MemoryStorage implements Pick<StorageService, 'getItem' | 'setItem' | 'removeItem'> {
+/** The device of a unit test: what it keeps, in a map. */
+export class MemoryStorage {
   readonly items = new Map<string, unknown>();
+  /** The lifetime that was asked for with each item. */
   readonly lifetimes = new Map<string, number | undefined>();
+  /** Keys that the device refuses to write or remove. */
+  readonly refused = new Set<string>();
 
-  async getItem<T>(key: string): Promise<T | null> {
-    return (structuredClone(this.items.get(key)) as T | undefined) ?? null;
+  async getItem(key: string): Promise<unknown> {
+    await this.answer(key);
+    return this.items.get(key) ?? null;
   }
 
-  async setItem<T>(key: string, data: T, lifetime?: number): Promise<T> {
-    this.items.set(key, structuredClone(data));
+  async setItem(key: string, value: unknown, lifetime?: number): Promise<unknown> {
+    await this.answer(key);
+    this.items.set(key, value);
     this.lifetimes.set(key, lifetime);
-    return data;
+    return value;
   }
 
   async removeItem(key: string): Promise<void> {
+    await this.answer(key);
     this.items.delete(key);
+  }
+
+  /** Comes later than the question, as on a real device. */
+  private async answer(key: string): Promise<void> {
+    await null;
+    if (this.refused.has(key)) throw new Error(`The device refuses "${key}".`);
   }
 }

@@ -5,6 +5,7 @@ import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { appReducers } from '../startup/app-reducers';
 import type { AppState } from '../startup/app-state';
@@ -17,34 +18,6 @@ import type { UserState } from './user.model';
 
 @Component({ template: '' })
 class Page {}
-
-/** The device of a test: what it keeps, in a map, written as late as a real one writes. */
-export class MemoryStorage {
-  readonly items = new Map<string, unknown>();
-  /** Keys that the device refuses to write or remove. */
-  readonly refused = new Set<string>();
-
-  async getItem(key: string): Promise<unknown> {
-    await this.work(key);
-    return this.items.get(key) ?? null;
-  }
-
-  async setItem(key: string, value: unknown): Promise<unknown> {
-    await this.work(key);
-    this.items.set(key, value);
-    return value;
-  }
-
-  async removeItem(key: string): Promise<void> {
-    await this.work(key);
-    this.items.delete(key);
-  }
-
-  private async work(key: string): Promise<void> {
-    await new Promise((resolve) => setTimeout(resolve));
-    if (this.refused.has(key)) throw new Error(`The device refuses "${key}".`);
-  }
-}
 
 export const JWT_KEY = PROGRAM_ENVIRONMENT_MOCK.jwtKey;
 

@@ -25,6 +25,7 @@ export const icons = [
   'envelope',
   'eye',
   'eye-slash',
+  'gear',
   'gift',
   'globe',
   'heart',

@@ -21,6 +21,7 @@ import {
   TeaserLogin,
 } from '../session/login.actions';
 import { LogoutFailure, LogoutSuccess } from '../session/logout.actions';
+import { settle } from '../session/session.testing';
 import { GetUserSuccess } from '../session/user.actions';
 import { UserService } from '../session/user.service';
 import { APP_REDUCERS } from './app-reducers';
@@ -176,6 +177,7 @@ describe('what a link says in its query', () => {
     const { setup, router, storage } = setUp();
     setup.watchQuery();
     await router.navigateByUrl(`/fr/oauth/callback${query}`);
+    await settle();
     expect(storage.items.get('redirectAfterLogin')).toBe(kept);
     expect(storage.lifetimes.get('redirectAfterLogin')).toBe(kept && 600_000);
   });
@@ -186,6 +188,7 @@ describe('what a link says in its query', () => {
     setup.watchQuery();
     await router.navigateByUrl('/fr/oauth/callback?s=new&utm_campaign=spring');
     await router.navigateByUrl('/fr/oauth/callback');
+    await settle();
     expect(tracking.sourceCampaign$.value).toBe('new');
     expect(tracking.utmCampaign$.value).toBe('spring');
     expect(storage.lifetimes.get('sourceCampaign')).toBe(86_400_000);

@@ -9,6 +9,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
+import { CartEffect } from '@core/cart/cart.effect';
 import { CookiesEffect } from '@core/consent/cookies.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
 import { LangEffect } from '@core/navigation/lang.effect';
@@ -52,6 +53,7 @@ export const appConfig: ApplicationConfig = {
     provideStore(APP_REDUCERS),
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
     provideEffects(LoginEffect, GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
+    provideEffects(CartEffect),
     provideRouterStore(),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],

@@ -3,5 +3,12 @@ import type { ScreenLoader } from '@core/navigation/template.service';
 
 /** This client's own screens, laid over the platform's. Each is fetched when it is first shown. */
 export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
-  eventModal: () => import('./shared/event/event.component').then((m) => m.EventComponent),
+  cookieConfigModal: () =>
+    import('./layout/cookie-config/cookie-config-modal.component').then(
+      (screen) => screen.CookieConfigModalComponent,
+    ),
+  videoModal: () =>
+    import('./shared/video-modal/video-modal.component').then(
+      (screen) => screen.VideoModalComponent,
+    ),
 };

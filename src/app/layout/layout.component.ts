@@ -3,8 +3,9 @@ import { RouterOutlet } from '@angular/router';
 import type { UrlRule } from '@core/navigation/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
+import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
-import { BannerMaintenanceComponent } from './banner-maintenance/banner-maintenance.component';
+import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
 /** Pages that show the way back themselves, or are a beginning of their own. */
@@ -17,7 +18,8 @@ const catalogUrls: readonly UrlRule[] = [
 @Component({
   selector: 'app-layout',
   imports: [
-    BannerMaintenanceComponent,
+    BreadcrumbComponent,
+    NavigationBackComponent,
     DefaultScrollToTopButtonComponent,
     LoaderComponent,
     RouterOutlet,

@@ -1,26 +1,45 @@
 import type { Routes } from '@angular/router';
+import { CartGuard } from '@core/navigation/cart.guard';
+import { EntityInformationGuard } from '@core/navigation/entity-information.guard';
+import {
+  CardActivationModuleEnabledGuard,
+  MakeAWishModuleEnabledGuard,
+  PersonalInformationModuleEnabledGuard,
+  SearchEngineModuleEnabledGuard,
+  ShopQuvoModuleEnabledGuard,
+  ShopsModulesEnabledGuard,
+  StoreLocatorModuleEnabledGuard,
+  TotalSavingsModuleEnabledGuard,
+} from '@core/navigation/module.guards';
 import { page } from '@core/navigation/page-route';
+import { PreviewGuard } from '@core/navigation/preview.guard';
+import { RegisterGuard } from '@core/navigation/register.guard';
+import { LoggedInGuard, LoggedOutGuard } from '@core/navigation/session.guards';
+import { ownPages } from './own-pages';
 import { shopRoutes } from './shop.routes';
 
 /** Every address under "/nl". The French tree differs in places: see the test beside this file. */
 export const dutchRoutes: Routes = [
-  page('home', { path: '', pathMatch: 'full' }),
+  page('home', { path: '', pathMatch: 'full', canActivate: [LoggedOutGuard] }),
   page('home', { path: 'sso-direct', data: { isDirectLoginSSO: true } }),
   page('notFound', { path: 'not-found' }),
   page('maintenance', { path: 'maintenance' }),
   page('homeConnected', {
     path: 'home-connected',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
   }),
 
   // Signing in, with a password or through a link
-  page('login', { path: 'login' }),
+  page('login', { path: 'login', canActivate: [LoggedOutGuard] }),
   page('forgottenPassword', {
     path: 'forgotten-password',
+    canActivate: [LoggedOutGuard, CardActivationModuleEnabledGuard],
   }),
   page('resetPassword', {
     path: 'forgot-password/:token',
+    canActivate: [LoggedOutGuard, CardActivationModuleEnabledGuard],
   }),
-  page('loginAcceptCgu', { path: 'accept-cgu' }),
+  page('loginAcceptCgu', { path: 'accept-cgu', canActivate: [LoggedInGuard] }),
   page('loading', { path: 'oauth/callback' }),
   page('loading', { path: 'otp_redirect/:otpToken' }),
   page('loading', { path: 'simple-login/:simpleLoginToken' }),
@@ -37,10 +56,12 @@ export const dutchRoutes: Routes = [
       page('register', { path: 'first-connection-information', data: { isAutologin: true } }),
       page('registerQuizQuestion', {
         path: 'quiz-question',
+        canActivate: [LoggedInGuard, EntityInformationGuard],
         data: { isAutologin: true },
       }),
       page('registerConfirmation', {
         path: 'confirmation',
+        canActivate: [LoggedInGuard, EntityInformationGuard],
       }),
       page('loading', { path: ':token/:user' }),
     ],
@@ -49,6 +70,7 @@ export const dutchRoutes: Routes = [
   // Registration
   page('register', {
     path: 'smooth-register/:token',
+    canActivate: [LoggedOutGuard],
     data: { isSmoothRegister: true },
   }),
   {
@@ -56,14 +78,17 @@ export const dutchRoutes: Routes = [
     children: [
       page('register', {
         path: 'information',
+        canActivate: [LoggedOutGuard, RegisterGuard, CardActivationModuleEnabledGuard],
         data: { isAutologin: false },
       }),
       page('registerQuizQuestion', {
         path: 'quiz-question',
+        canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
         data: { isAutologin: false },
       }),
       page('registerConfirmation', {
         path: 'confirmation',
+        canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
       }),
       page('registerAcceptCgu', { path: 'accept-cgu' }),
       page('registerToConfirm', { path: 'to-confirm' }),
@@ -74,6 +99,7 @@ export const dutchRoutes: Routes = [
   // Partners
   {
     path: 'event-selections/:eventCode',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
     data: { breadcrumb: 'eventSelection' },
     children: [
       page('category', { path: '', pathMatch: 'full' }),
@@ -84,6 +110,7 @@ export const dutchRoutes: Routes = [
           page('partnerList', { path: '', pathMatch: 'full' }),
           page('partnerDetail', {
             path: 'partner-detail/:slug',
+            canActivate: [EntityInformationGuard],
             data: { breadcrumb: 'partnerDetail', state: 'partner' },
           }),
         ],
@@ -92,25 +119,32 @@ export const dutchRoutes: Routes = [
   },
   page('partnerDetail', {
     path: 'partner-detail/:slug',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
     data: { breadcrumb: 'partnerDetail', state: 'partner' },
   }),
   page('partnerDetail', {
     path: 'partner-preview/:token',
+    canActivate: [EntityInformationGuard],
+    canDeactivate: [PreviewGuard],
     data: { breadcrumb: 'partnerDetail', state: 'partner' },
   }),
   page('partnerSearch', {
     path: 'partner-suggestion/:id/:slug',
+    canActivate: [LoggedInGuard, SearchEngineModuleEnabledGuard],
   }),
   page('partnerSearch', {
     path: 'partner-search',
+    canActivate: [LoggedInGuard, SearchEngineModuleEnabledGuard],
   }),
   {
     path: 'partner-catalog',
+    canActivate: [LoggedInGuard],
     data: { breadcrumb: 'partnerCatalog' },
     children: [
       page('partnerCatalog', { path: '', pathMatch: 'full' }),
       page('partnerDetail', {
         path: 'partner-detail/:slug',
+        canActivate: [LoggedInGuard, EntityInformationGuard],
         data: { breadcrumb: 'partnerDetail', state: 'partner' },
       }),
       {
@@ -120,6 +154,7 @@ export const dutchRoutes: Routes = [
           page('partnerCatalog', { path: '', pathMatch: 'full' }),
           page('partnerDetail', {
             path: 'partner-detail/:slug',
+            canActivate: [LoggedInGuard, EntityInformationGuard],
             data: { breadcrumb: 'partnerDetail', state: 'partner' },
           }),
           {
@@ -129,6 +164,7 @@ export const dutchRoutes: Routes = [
               page('partnerCatalog', { path: '', pathMatch: 'full' }),
               page('partnerDetail', {
                 path: 'partner-detail/:slug',
+                canActivate: [LoggedInGuard, EntityInformationGuard],
                 data: { breadcrumb: 'partnerDetail', state: 'partner' },
               }),
             ],
@@ -141,6 +177,7 @@ export const dutchRoutes: Routes = [
   // Places
   {
     path: 'store-locator',
+    canActivate: [LoggedInGuard, StoreLocatorModuleEnabledGuard, EntityInformationGuard],
     children: [
       page('storeLocator', {
         path: '',
@@ -155,6 +192,7 @@ export const dutchRoutes: Routes = [
   },
   {
     path: 'place-list',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
     data: { breadcrumb: 'placeList' },
     children: [
       page('placeList', { path: '', pathMatch: 'full' }),
@@ -163,34 +201,38 @@ export const dutchRoutes: Routes = [
   },
   page('placeDetail', {
     path: 'place-detail/:placeId',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
   }),
 
   // The main shop and its cart
   {
     path: 'quvo-shop',
+    canActivate: [LoggedInGuard, ShopQuvoModuleEnabledGuard, EntityInformationGuard],
     data: { breadcrumb: 'quvoShop' },
     loadChildren: shopRoutes,
   },
   {
     path: 'cart',
+    canActivate: [LoggedInGuard, ShopsModulesEnabledGuard, EntityInformationGuard],
     data: { breadcrumb: 'cart' },
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'list' },
-      page('cartList', { path: 'list' }),
+      page('cartList', { path: 'list', canActivate: [CartGuard] }),
       page('cartStatus', { path: 'status/:status', data: { shop: 'quvo' } }),
     ],
   },
   {
     path: 'quvo-cart',
+    canActivate: [LoggedInGuard, ShopQuvoModuleEnabledGuard, EntityInformationGuard],
     data: { breadcrumb: 'cart', shop: 'quvo' },
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'detail' },
-      page('cartDetail', { path: 'detail' }),
-      page('cartPersonalization', { path: 'personalization' }),
-      page('cartAddress', { path: 'add-address/:type' }),
-      page('cartDelivery', { path: 'delivery' }),
-      page('cartSummary', { path: 'summary' }),
-      page('cartPayment', { path: 'payment' }),
+      page('cartDetail', { path: 'detail', canActivate: [CartGuard] }),
+      page('cartPersonalization', { path: 'personalization', canActivate: [CartGuard] }),
+      page('cartAddress', { path: 'add-address/:type', canActivate: [CartGuard] }),
+      page('cartDelivery', { path: 'delivery', canActivate: [CartGuard] }),
+      page('cartSummary', { path: 'summary', canActivate: [CartGuard] }),
+      page('cartPayment', { path: 'payment', canActivate: [CartGuard] }),
       page('cartConfirmOfflinePayment', { path: 'confirm-payment/:type' }),
     ],
   },
@@ -198,19 +240,23 @@ export const dutchRoutes: Routes = [
   // The member's account
   {
     path: 'account',
+    canActivate: [LoggedInGuard, ShopsModulesEnabledGuard, EntityInformationGuard],
     data: { breadcrumb: 'account' },
     children: [
       page('accountHome', { path: '', pathMatch: 'full' }),
       page('accountPersonalInformation', {
         path: 'personal-information',
+        canActivate: [PersonalInformationModuleEnabledGuard, CardActivationModuleEnabledGuard],
         data: { breadcrumb: 'accountPersonalInformation' },
       }),
       page('accountPasswordUnlock', {
         path: 'password-unlock',
+        canActivate: [PersonalInformationModuleEnabledGuard, CardActivationModuleEnabledGuard],
         data: { breadcrumb: 'accountPersonalInformation' },
       }),
       page('accountWishList', {
         path: 'wish-list',
+        canActivate: [MakeAWishModuleEnabledGuard],
         data: { breadcrumb: 'accountMakeAWish' },
       }),
       page('accountFavoriteList', {
@@ -232,12 +278,14 @@ export const dutchRoutes: Routes = [
       },
       page('accountSavings', {
         path: 'savings',
+        canActivate: [TotalSavingsModuleEnabledGuard],
         data: { breadcrumb: 'accountSavings' },
       }),
     ],
   },
   page('makeAWish', {
     path: 'make-a-wish',
+    canActivate: [LoggedInGuard, MakeAWishModuleEnabledGuard, EntityInformationGuard],
     data: { breadcrumb: 'makeAWish' },
   }),
 
@@ -249,26 +297,8 @@ export const dutchRoutes: Routes = [
   page('page', { path: 'learn-more', data: { staticPageId: 4 } }),
   page('page', { path: 'cookies', data: { staticPageId: 5 } }),
   page('page', { path: 'faq', data: { staticPageId: 8 } }),
-  {
-    path: 'program',
-    loadComponent: () =>
-      import('@core/navigation/placeholder.component').then(
-        (screen) => screen.PlaceholderComponent,
-      ),
-  },
-  {
-    path: 'charity-corner',
-    loadComponent: () =>
-      import('@core/navigation/placeholder.component').then(
-        (screen) => screen.PlaceholderComponent,
-      ),
-  },
+  { path: 'program', loadComponent: ownPages.program },
+  { path: 'charity-corner', loadComponent: ownPages.charityCorner },
   page('contact', { path: 'contact' }),
-  {
-    path: 'unsubscribe',
-    loadComponent: () =>
-      import('@core/navigation/placeholder.component').then(
-        (screen) => screen.PlaceholderComponent,
-      ),
-  },
+  { path: 'unsubscribe', loadComponent: ownPages.unsubscribe },
 ];

@@ -1,7 +1,9 @@
 import type { Routes } from '@angular/router';
+import { LocaleGuard } from '@core/navigation/locale.guard';
 import { page } from '@core/navigation/page-route';
 import { dutchRoutes } from './dutch.routes';
 import { frenchRoutes } from './french.routes';
+import { ownPages } from './own-pages';
 
 const meta = {
   override: true,
@@ -11,17 +13,20 @@ const meta = {
 
 /** Every address of the site. All but the choice of a language live under that language. */
 export const routes: Routes = [
+  { path: '', pathMatch: 'full', data: { meta }, loadComponent: ownPages.languageSelection },
+  // It waits for the language, or the address of an unknown page would be put under that language.
+  page('notFound', { path: 'not-found', canActivate: [LocaleGuard], data: { meta } }),
   {
-    path: '',
-    pathMatch: 'full',
-    data: { meta },
-    loadComponent: () =>
-      import('../pages/language-selection/language-selection.component').then(
-        (screen) => screen.LanguageSelectionComponent,
-      ),
+    path: 'fr',
+    canActivate: [LocaleGuard],
+    data: { locale: 'fr', meta },
+    children: frenchRoutes,
   },
-  page('notFound', { path: 'not-found', data: { meta } }),
-  { path: 'fr', data: { locale: 'fr', meta }, children: frenchRoutes },
-  { path: 'nl', data: { locale: 'nl', meta }, children: dutchRoutes },
+  {
+    path: 'nl',
+    canActivate: [LocaleGuard],
+    data: { locale: 'nl', meta },
+    children: dutchRoutes,
+  },
   { path: '**', redirectTo: 'not-found' },
 ];

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { EntityInformationGuard } from '@core/navigation/entity-information.guard';
 import { page } from '@core/navigation/page-route';
 
 /** The main shop. Families hold families: their addresses nest as deep as the programme likes. */
@@ -6,11 +7,13 @@ export const shopRoutes = (): Routes => [
   page('productList', { path: '', pathMatch: 'full' }),
   {
     path: 'family/:familySlug/:familyId',
+    canActivate: [EntityInformationGuard],
     data: { breadcrumb: 'family' },
     loadChildren: shopRoutes,
   },
   page('productDetail', {
     path: 'product/:productSlug/:productId',
+    canActivate: [EntityInformationGuard],
     data: { breadcrumb: 'product', state: 'product' },
   }),
 ];

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import type { AppState } from '../startup/app-state';
+import { AllowAllCookies } from './cookies.actions';
+import { selectCookies } from './cookies.selectors';
+
+/** The bar that asks a visitor to accept the required cookies. Members have a dialog of their own. */
+@Component({
+  selector: 'core-cookie-banner',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCookieBannerComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+
+  readonly text = input<string>();
+  readonly linkText = input<string>();
+  readonly acceptText = input<string>();
+  readonly isAcceptButtonDisplayed = input(true);
+
+  // For views that offer more than this client's
+  readonly isDenyButtonDisplayed = input(true);
+  readonly isDismissButtonDisplayed = input(true);
+  readonly declineText = input<string>();
+  readonly denyText = input<string>();
+  readonly moreText = input<string>();
+  readonly dismissText = input<string>();
+
+  private readonly cookies = this.store.selectSignal(selectCookies);
+
+  /** A failed initialization leaves no answer to this question: the bar then stays closed. */
+  protected readonly opened = computed(
+    () =>
+      this.cookies().cookiesInitialized && this.cookies().whereCookiesAuthorizationsSet === false,
+  );
+
+  onAcceptButtonClicked(): void {
+    this.store.dispatch(AllowAllCookies({ requiredOnly: true }));
+  }
+}

@@ -1,0 +1,113 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  signal,
+  viewChildren,
+  type OnInit,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatDialogRef } from '@angular/material/dialog';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { filter, merge, pairwise, take } from 'rxjs';
+import { NativeShellService } from '../native/native-shell.service';
+import type { AuthenticatedUser } from '../session/user.model';
+import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+import { CookieService } from './cookie.service';
+import {
+  AllowAllCookies,
+  DisallowAllCookies,
+  SaveCookies,
+  SaveCookiesSuccess,
+  ToggleCookie,
+} from './cookies.actions';
+import type { CookiesAuthorization } from './cookies.model';
+import { selectCookiesAuthorizations } from './cookies.selectors';
+import { SendTrack } from './tracking.actions';
+import { TrackingTags } from './tracking.model';
+
+/** The dialog in which a member decides about cookies. It ends with a decision, or with the session. */
+@Component({
+  selector: 'core-cookie-config-modal',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCookieConfigModalComponent implements OnInit {
+  protected readonly store = inject<Store<AppState>>(Store);
+  protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+  private readonly actions$ = inject(Actions);
+  private readonly cookies = inject(CookieService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly isCloseDisabled = this.dialog.disableClose === true;
+  protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
+
+  readonly cookiesAuthorizations = signal<CookiesAuthorization[] | undefined>(undefined);
+
+  /** The folding panels of a view that lists the categories one by one, each marked `#panel`. */
+  private readonly panels = viewChildren<{ toggle(): void }>('panel');
+
+  ngOnInit(): void {
+    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_12, kValue: 'modal-cookies' }));
+    this.store
+      .select(selectCookiesAuthorizations)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((list) => {
+        this.cookiesAuthorizations.set(list);
+        this.afterCookieInit();
+      });
+    const signedOut$ = this.store.select(selectLoggedIn).pipe(
+      pairwise(),
+      filter(([, loggedIn]) => !loggedIn),
+    );
+    merge(this.actions$.pipe(ofType(SaveCookiesSuccess)), signedOut$)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.dialog.close());
+    this.destroyRef.onDestroy(() => this.cookies.discardUnsavedChanges());
+  }
+
+  /** For a client that shows the list in another way: called whenever there is a new one. */
+  protected afterCookieInit(): void {
+    return;
+  }
+
+  onAllowAll(): void {
+    this.withMember((userId) =>
+      this.store.dispatch(AllowAllCookies({ requiredOnly: false, userId })),
+    );
+  }
+
+  onDisallowAll(): void {
+    this.withMember((userId) => this.store.dispatch(DisallowAllCookies({ userId })));
+  }
+
+  onSave(): void {
+    this.withMember((userId) => this.store.dispatch(SaveCookies({ userId })));
+  }
+
+  /** The switch of one category. A click on it folds its panel too, which is undone here. */
+  onChange(cookieId: number, { checked }: { checked: boolean }, index: number): void {
+    this.panels()[index]?.toggle();
+    const userId = this.memberId(this.store.selectSignal(selectAuthenticatedUser)());
+    if (userId) this.store.dispatch(ToggleCookie({ cookieId, userId, state: checked }));
+  }
+
+  /** Acts once, as soon as there is a member, unless the dialog has gone by then. */
+  protected withMember(act: (userId: number) => void): void {
+    this.store
+      .select((state) => this.memberId(selectAuthenticatedUser(state)))
+      .pipe(
+        filter((userId) => userId !== undefined),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(act);
+  }
+
+  private memberId(member: AuthenticatedUser | null | false | undefined): number | undefined {
+    return (member || undefined)?.id ?? undefined;
+  }
+}

@@ -1,0 +1,68 @@
+import { readFile } from 'node:fs/promises';
+import { pdf } from '../pdf';
+import { programmeOf } from '../programmes';
+import { Reply, Route } from '../route';
+import { readCatalogues } from '../texts';
+
+const documents: Record<string, Buffer> = {
+  'charte_fr.pdf': pdf('La charte du Club Odalie', [
+    'Nous négocions pour vous, et nous vérifions chaque offre.',
+    'Vos données restent chez Odalie et chez votre courtier.',
+    'Une question reçoit une réponse dans les deux jours ouvrables.',
+  ]),
+  'charte_nl.pdf': pdf('Het charter van Club Odalie', [
+    'Wij onderhandelen voor u en kijken elke aanbieding na.',
+    'Uw gegevens blijven bij Odalie en bij uw makelaar.',
+    'Op elke vraag komt binnen twee werkdagen een antwoord.',
+  ]),
+};
+
+/** The assets server: texts of each programme and language, pictures, documents. */
+export const routes: Route[] = [
+  {
+    method: 'GET',
+    path: '/assets/medias/lang/:key/:file',
+    handle: async ({ params }) => {
+      const language = /^(fr|nl)\.json$/.exec(params['file'])?.[1] as 'fr' | 'nl' | undefined;
+      return language && programmeOf(params['key'])
+        ? { body: (await readCatalogues())[language] }
+        : { status: 404 };
+    },
+  },
+  {
+    method: 'GET',
+    path: '/assets/medias/documents/:file',
+    handle: ({ params }) => {
+      const document = documents[params['file']];
+      return document
+        ? { headers: { 'content-type': 'application/pdf' }, rawBody: document }
+        : { status: 404 };
+    },
+  },
+  {
+    // The real server keeps a folder a programme. The demo's two programmes share their pictures.
+    method: 'GET',
+    path: '/assets/medias/programs/files/:id/:file',
+    handle: ({ params }) => picture('programme', params['file']),
+  },
+  {
+    method: 'GET',
+    path: '/assets/medias/:folder/:file',
+    handle: ({ params }) => picture(params['folder'], params['file']),
+  },
+];
+
+async function picture(folder: string, file: string): Promise<Reply> {
+  // Plain names only, so that no address leads out of the folder.
+  if (!/^[\w-]+$/.test(folder) || !/^[\w-]+\.svg$/.test(file)) {
+    return { status: 404 };
+  }
+  try {
+    return {
+      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'no-cache' },
+      rawBody: await readFile(new URL(`../medias/${folder}/${file}`, import.meta.url)),
+    };
+  } catch {
+    return { status: 404 };
+  }
+}

@@ -1,0 +1,115 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { COOKIES_STORAGE_KEY, CookieService } from '@core/consent/cookie.service';
+import { InitializeCookies } from '@core/consent/cookies.actions';
+import { CookiesEffect } from '@core/consent/cookies.effect';
+import type { CookiesAuthorization } from '@core/consent/cookies.model';
+import { TemplateService } from '@core/navigation/template.service';
+import { GetUserSuccess } from '@core/session/user.actions';
+import { LoginSuccess } from '@core/session/login.actions';
+import { LogoutSuccess } from '@core/session/logout.actions';
+import { settle, startSession } from '@core/session/session.testing';
+import { overrides } from '../../templates';
+
+const ANNA = 7;
+const consent = (id: number, type: string, state: CookiesAuthorization['state']) => ({
+  ...{ id, type, state, required: type === 'mtm', title: '', description: '' },
+  dateAuthorization: '2026-01-01 10:00:00',
+});
+
+describe('CookieConfigModalComponent', () => {
+  let session: ReturnType<typeof startSession>;
+
+  /** A page on which the device knows these decisions, and Anna may be signed in. */
+  async function start(list: ReturnType<typeof consent>[], signedIn = true): Promise<void> {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    session = startSession([CookiesEffect], { [COOKIES_STORAGE_KEY]: list });
+    TestBed.inject(TemplateService).templates$.next(overrides as never);
+    if (signedIn) {
+      session.store.dispatch(LoginSuccess({ token: 'token' } as never));
+      session.store.dispatch(GetUserSuccess({ id: ANNA } as never));
+    } else {
+      session.store.dispatch(LogoutSuccess());
+    }
+    session.store.dispatch(
+      InitializeCookies({ requiredOnly: !signedIn, userId: signedIn ? ANNA : undefined }),
+    );
+    await settle();
+    session.network
+      .match(({ url }) => url.endsWith('/update'))
+      .forEach((call) => call.flush(false));
+    await settle();
+  }
+
+  const open = async (mode: string) => {
+    TestBed.inject(TemplateService).openModal('cookieConfigModal', { data: { mode } });
+    await opened();
+    await settle();
+  };
+  const dialog = () => document.querySelector('app-cookie-config-modal');
+  /** Its code is fetched when it first opens. */
+  const opened = () => vi.waitFor(() => expect(dialog()).not.toBeNull());
+  const closed = () => vi.waitFor(() => expect(dialog()).toBeNull());
+  const boxes = () => [...document.querySelectorAll<HTMLInputElement>('[type=checkbox]')];
+  const press = async (text: string) => {
+    const button = [...document.querySelectorAll('button')].find(
+      ({ textContent, ariaLabel }) => textContent.includes(text) || ariaLabel?.includes(text),
+    );
+    button?.click();
+    await settle();
+  };
+  const stateOf = (type: string) => TestBed.inject(CookieService).findStateByType(type);
+
+  it('holds a member until they have chosen, and refuses what is not ticked', async () => {
+    await start([consent(1, 'mtm', true), consent(2, 'hotjar', null), consent(3, 'google', null)]);
+    await opened();
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', keyCode: 27 }));
+    await press('dismiss');
+    expect(dialog()).not.toBeNull();
+
+    await press('quick_modal.choose');
+    expect(boxes().map(({ checked, disabled }) => [checked, disabled])).toEqual([
+      [true, true],
+      [false, false],
+      [false, false],
+    ]);
+    boxes()[2].click();
+    await press('modal.send');
+    await closed();
+    expect(session.storage.items.get(COOKIES_STORAGE_KEY)).toMatchObject([
+      { state: true },
+      { state: { [ANNA]: false } },
+      { state: { [ANNA]: true } },
+    ]);
+  });
+
+  it('ticks a group only when all of it is accepted, and puts it back when nothing is saved', async () => {
+    await start([consent(2, 'hotjar', { [ANNA]: true }), consent(3, 'youtube', { [ANNA]: false })]);
+    expect(dialog()).toBeNull();
+    await open('complete');
+    expect(boxes().map(({ checked }) => checked)).toEqual([true, false, true]);
+    boxes()[1].click();
+    expect(stateOf('youtube')).toEqual({ [ANNA]: true });
+    await press('dismiss');
+    await closed();
+    expect(stateOf('youtube')).toEqual({ [ANNA]: false });
+  });
+
+  it('goes with the session', async () => {
+    await start([consent(2, 'hotjar', null)]);
+    await opened();
+    session.store.dispatch(LogoutSuccess());
+    await settle();
+    await closed();
+  });
+
+  it('lets a visitor read, choose nothing, and leave', async () => {
+    await start([consent(2, 'hotjar', null)], false);
+    TestBed.inject(CookieService).openSettings();
+    await opened();
+    expect(dialog()?.querySelector('h2')).not.toBeNull();
+    expect(dialog()?.querySelectorAll('button')).toHaveLength(1);
+    await press('dismiss');
+    await closed();
+  });
+});
