@@ -1,6 +1,8 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { test as base, expect, Page } from '@playwright/test';
 import { Fault } from '../sandbox/control';
+import { demoMember } from '../sandbox/demo-member';
+import { issueToken, memberByEmail } from '../sandbox/members';
 import { Received } from '../sandbox/route';
 import { RunningServer, startServer } from '../sandbox/server';
 import { Slice } from '../sandbox/state';
@@ -27,6 +29,32 @@ export class Sandbox {
 
   reset(): void {
     this.server.control.reset();
+  }
+
+  /** Puts a member's session on the device, as an earlier visit leaves it. */
+  async signIn(page: Page, email = demoMember.email): Promise<void> {
+    const member = memberByEmail(email, this.server.state);
+    const items = { accessToken: issueToken(member), user: JSON.stringify(member?.record) };
+    // A page without the site, which would read the device while this writes.
+    await page.goto('/sandbox/health');
+    await page.evaluate(
+      ([name, session]) =>
+        new Promise((resolve, reject) => {
+          const opening = indexedDB.open(name);
+          opening.onupgradeneeded = () => opening.result.createObjectStore(name);
+          opening.onerror = reject;
+          opening.onsuccess = () => {
+            const change = opening.result.transaction(name, 'readwrite');
+            for (const [key, value] of Object.entries(session)) {
+              change.objectStore(name).put(value, `${key}_data`);
+              change.objectStore(name).put(Date.now() + 3_600_000, `${key}_expiry`);
+            }
+            change.oncomplete = () => resolve(opening.result.close());
+            change.onabort = reject;
+          };
+        }),
+      ['odalie', items] as const,
+    );
   }
 
   /** What an area of the sandbox remembers, to read or to change: `sandbox.of(mails)`. */
