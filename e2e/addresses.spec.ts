@@ -1,0 +1,46 @@
+import { definitions } from '../sandbox/programme-definition';
+import { expect, test } from './fixtures';
+
+test('a visitor chooses a language once', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: /nederlands/ }).click();
+  await expect(page).toHaveURL(/\/nl$/);
+  await expect(page.locator('html')).toHaveAttribute('lang', 'nl');
+
+  await page.reload();
+  await expect(page).toHaveURL(/\/nl$/);
+  // An address without a language takes the one chosen before.
+  await page.goto('/contact');
+  await expect(page).toHaveURL(/\/nl\/contact$/);
+});
+
+for (const [address, shown] of [
+  ['/fr/nobody-knows-this', '/not-found'],
+  ['/nobody-knows-this', '/not-found'],
+  ['/fr/not-found', '/fr/not-found'],
+  // The programme has no such feature: the visitor gets a page all the same.
+  ['/fr/forgotten-password', '/fr'],
+] as const) {
+  test(`${address} leads to ${shown}`, async ({ page, sandbox }) => {
+    for (const { modules } of Object.values(sandbox.of(definitions))) {
+      modules['login_type'] = { is_enabled: false, value: null };
+    }
+    await page.goto(address);
+    await expect(page).toHaveURL(new RegExp(`${shown}$`));
+    await expect(page.locator('main')).not.toBeEmpty();
+  });
+}
+
+test('a member gets to the page that a link names, and never outside the site', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr?r=%2Ffr%2Fcontact%3Fa%3Db%253Dc');
+  await expect(page).toHaveURL('/fr/contact?a=b%3Dc');
+
+  for (const elsewhere of ['https://elsewhere.test', '//elsewhere.test', '/\\elsewhere.test']) {
+    await page.goto(`/fr?r=${encodeURIComponent(elsewhere)}`);
+    await expect(page).toHaveURL(/\/fr\/home-connected$/);
+  }
+});
