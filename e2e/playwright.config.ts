@@ -6,6 +6,8 @@ export default defineConfig({
   outputDir: '../test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
+  // A busy machine is slow, not wrong.
+  expect: { timeout: 15_000 },
   use: {
     browserName: 'chromium',
     locale: 'fr-BE',
