@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { UrlRule } from '@core/navigation/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
 import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
 import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
+import { CookieBannerComponent } from './cookie-banner/cookie-banner.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
 /** Pages that show the way back themselves, or are a beginning of their own. */
@@ -19,11 +21,13 @@ const catalogUrls: readonly UrlRule[] = [
   selector: 'app-layout',
   imports: [
     BreadcrumbComponent,
+    CookieBannerComponent,
     NavigationBackComponent,
     DefaultScrollToTopButtonComponent,
     LoaderComponent,
     RouterOutlet,
     ToolbarComponent,
+    TranslatePipe,
   ],
   // Lets a slot stand in the view before its component exists; it stays empty until then.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
