@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, expectAccessible, test } from './fixtures';
 
 /** Takes away the pieces that other pages fetch when they are opened, and counts the page's loads. */
 async function removePieces(page: Page, isGone: () => boolean) {
@@ -29,6 +29,23 @@ test('a site that has moved on is fetched anew, once', async ({ page }) => {
   moved = false;
   await page.reload();
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+});
+
+test('a site without its texts opens with their keys, and can be tried again', async ({
+  page,
+  sandbox,
+}) => {
+  const texts = '/assets/medias/lang/:key/:file';
+  // The first attempt of a page, and the two that follow by themselves
+  sandbox.fail(texts, 503, { times: 3 });
+  await page.goto('/fr');
+  await expect(page.getByRole('alert')).toContainText('Les textes du site ne sont pas arrivés.');
+  await expect(page.getByText('ZELBO.cookies_disclaimer.text')).toBeVisible();
+  await expectAccessible(page);
+
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByText('Ce site a besoin de quelques cookies')).toBeVisible();
+  await expect(page.getByRole('alert')).toBeHidden();
 });
 
 test('nobody is told the secret of a link, not even with an error', async ({ page, sandbox }) => {

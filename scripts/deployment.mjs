@@ -50,7 +50,13 @@ export function contentSecurityPolicy(values) {
     'img-src': ["'self'", 'data:', 'blob:'],
     'font-src': ["'self'"],
     'connect-src': ["'self'"],
-    'frame-src': ["'self'"],
+    // The players that the site lets into a frame: see core/shell/trusted.pipes.ts.
+    'frame-src': [
+      "'self'",
+      'https://www.youtube.com',
+      'https://www.youtube-nocookie.com',
+      'https://player.vimeo.com',
+    ],
     'object-src': ["'none'"],
     'base-uri': ["'self'"],
   };

@@ -41,7 +41,9 @@ async function start(given: Start) {
   history.replaceState(null, '', given.address ?? '/fr');
   document.documentElement.lang = '';
   document.body.className = '';
-  document.body.innerHTML = '<div></div><div id="start-failure" hidden><button></button></div>';
+  document.body.innerHTML = ['start-failure', 'missing-texts']
+    .map((id) => `<div id="${id}" hidden><button></button></div>`)
+    .join('');
   const storage = new MemoryStorage();
   if (given.stored) storage.items.set('defaultLanguage', given.stored);
 
@@ -85,6 +87,7 @@ async function start(given: Start) {
     published: TestBed.inject(SettingsService).setting$.value,
     translate: TestBed.inject(TranslateService),
     failed: document.getElementById('start-failure')?.hidden === false,
+    lacksTexts: document.getElementById('missing-texts')?.hidden === false,
   };
 }
 
@@ -173,8 +176,8 @@ describe('catalogue', () => {
     ['is no JSON', [() => Promise.resolve(new Response('<html>'))], true],
     ['is no record', [json(null)], true],
   ])('%s', async (_, catalogues, fails) => {
-    const { failed } = await start({ catalogues });
-    expect(failed).toBe(fails);
+    const { failed, lacksTexts } = await start({ catalogues });
+    expect([failed, lacksTexts]).toEqual([false, fails]);
     expect(document.documentElement.lang).toBe(fails ? '' : 'fr');
   });
 

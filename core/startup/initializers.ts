@@ -6,7 +6,7 @@ import { ENVIRONMENT, type ProgramSetting } from './environment';
 import { LoaderService } from './loader.service';
 import type { ProgramDefinition } from './program-definition.model';
 import { SettingsService } from './settings.service';
-import { showStartFailure } from './start-failure';
+import { showMissingTexts, showStartFailure } from './start-failure';
 import { StartLanguageService } from './start-language.service';
 
 // The steps before the first screen, in the order of `app.config.ts`. The framework starts them one
@@ -29,7 +29,7 @@ export async function translateFactory(): Promise<void> {
   translate.setFallbackLang(language);
   translate.use(language).subscribe({
     next: () => (page.documentElement.lang = language),
-    error: () => showStartFailure(page),
+    error: () => showMissingTexts(page),
   });
 }
 

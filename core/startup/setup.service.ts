@@ -69,13 +69,13 @@ export class SetupService {
     this.addBugHerd();
   }
 
-  /** The translation service answers once no catalogue is on its way. */
+  /**
+   * The translation service answers once no catalogue is on its way. Where none came, the page shows
+   * its keys, below a notice that says so.
+   */
   watchForTranslationsLoad(): void {
-    this.translate.get('ZELBO').subscribe({
-      next: () => this.loader.removeVoter('translations'),
-      // The visitor has been told. The page stays covered: it would show nothing but keys.
-      error: () => undefined,
-    });
+    const uncover = () => this.loader.removeVoter('translations');
+    this.translate.get('ZELBO').subscribe({ next: uncover, error: uncover });
   }
 
   /** Starts consent when it is settled who is there, and the member's record has come. */
