@@ -1,28 +1,50 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
+import { ENVIRONMENT } from '../startup/environment';
+
+/** Where testers must be able to tell one version of the app from the next. */
+const TEST_STAGES = ['dev', 'testing'];
 
 export type Platform = 'ios' | 'android' | 'web';
 
 /** What the phone shell puts on the page before the site starts. */
 interface ShellBridge {
   getPlatform?: () => string;
-  Plugins?: { Browser?: { open(options: { url: string }): Promise<void> } };
+  Plugins?: {
+    App?: { getInfo(): Promise<{ version: string }> };
+    Browser?: { open(options: { url: string }): Promise<void> };
+  };
 }
 
 /** Tells whether the site runs in a browser or in the phone shell, and on which platform. */
 @Injectable({ providedIn: 'root' })
 export class NativeShellService {
   private readonly document = inject(DOCUMENT);
+  private readonly environment = inject(ENVIRONMENT);
 
   /** Null until the shell has been asked. */
   readonly platform$ = new BehaviorSubject<Platform | null>(null);
+
+  /** The app's version on the phones of testers; null everywhere else. */
+  readonly versionNumber$ = new BehaviorSubject<string | null>(null);
 
   setPlatformInfo(): void {
     const answer = this.bridge()?.getPlatform?.();
     const platform: Platform = answer === 'ios' || answer === 'android' ? answer : 'web';
     this.platform$.next(platform);
     this.document.documentElement.classList.add(`plt-${platform}`);
+  }
+
+  /** Asks the phone shell for the version to show. */
+  async getPlatformInfo(): Promise<void> {
+    const { env } = this.environment;
+    if (!this.isNativeApp() || !TEST_STAGES.includes(env)) return;
+    // A shell that does not tell leaves the page without a version, and nothing else.
+    const app = await this.bridge()
+      ?.Plugins?.App?.getInfo()
+      .catch(() => undefined);
+    if (app) this.versionNumber$.next(`${app.version}-${env}`);
   }
 
   isIos(): boolean {

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  type Signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
@@ -41,7 +48,8 @@ const PAGES = new Map([
 })
 export class DefaultFooterComponent {
   private readonly store = inject<Store<AppState>>(Store);
-  private readonly templates = inject(TemplateService);
+  private readonly nativeShell = inject(NativeShellService);
+  protected readonly templates = inject(TemplateService);
 
   protected readonly languages = toSignal(
     this.store.select(selectLangList).pipe(first((languages) => languages.length > 0)),
@@ -71,7 +79,8 @@ export class DefaultFooterComponent {
   );
 
   protected readonly currentSurvey = this.store.selectSignal(selectCurrentSurvey);
-  protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
+  protected readonly isNativeApp = this.nativeShell.isNativeApp();
+  protected readonly versionNumber = toSignal(this.nativeShell.versionNumber$);
 
   private readonly loggedIn = this.store.selectSignal(selectLoggedIn);
   private readonly charter: FooterLink = {
@@ -82,7 +91,7 @@ export class DefaultFooterComponent {
   };
 
   /** A client may put groups of its own here. */
-  protected readonly linkGroups = signal<readonly FooterLinkGroup[]>([
+  protected readonly linkGroups: Signal<readonly FooterLinkGroup[]> = signal([
     {
       name: 'default',
       panelClass: 'col-12',
@@ -119,6 +128,7 @@ export class DefaultFooterComponent {
   ]);
 
   constructor() {
+    this.nativeShell.getPlatformInfo();
     this.store.dispatch(GetLangs());
   }
 

@@ -1,3 +1,5 @@
+import type { WritableSignal } from '@angular/core';
+
 /** What a link of the footer may run. Configuration names an entry of this list; it is never code. */
 export type FooterAction = 'onOpenModalCookies' | 'openSurveyModal';
 
@@ -23,7 +25,7 @@ export type FooterLink = FooterLinkBase &
         /** Added to the address, by language */
         localizedUri?: Record<string, string>;
       }
-    | { type: 'group'; subLinks: FooterLink[]; subLinksOpened: boolean }
+    | { type: 'group'; subLinks: FooterLink[]; subLinksOpened: WritableSignal<boolean> }
     | { type: 'callback'; callback: FooterAction }
   );
 

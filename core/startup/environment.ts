@@ -19,6 +19,20 @@ export interface ProgramSetting {
 /** The setting as everybody but the start-up meets it: published only once it holds its definition. */
 export type PublishedSetting = ProgramSetting & { definition: ProgramDefinition };
 
+/** The client's other sites. "{{locale}}" stands for the language of the page. */
+export interface ClientSites {
+  // With a closing slash: paths follow
+  corporate: string;
+  bank: string;
+
+  group: string;
+  healthCare: string;
+  facebook: string;
+  twitter: string;
+  youtube: string;
+  instagram: string;
+}
+
 /** What differs from one deployment of the site to the next; docs/deployment.md explains each value. */
 export interface Environment {
   production: boolean;
@@ -35,6 +49,7 @@ export interface Environment {
   trackerUrl: string;
   assetsPublicUrl: string;
   partnerAreaUrl: string;
+  clientSites: ClientSites;
 
   /** In order of priority: the first that fits the page's host and language wins. */
   settings: ProgramSetting[];

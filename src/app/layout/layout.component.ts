@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { UrlRule } from '@core/navigation/url-rule';
@@ -6,8 +6,10 @@ import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
 import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
+import { BannerMaintenanceComponent } from './banner-maintenance/banner-maintenance.component';
 import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
 import { CookieBannerComponent } from './cookie-banner/cookie-banner.component';
+import { FooterComponent } from './footer/footer.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
 /** Pages that show the way back themselves, or are a beginning of their own. */
@@ -20,17 +22,17 @@ const catalogUrls: readonly UrlRule[] = [
 @Component({
   selector: 'app-layout',
   imports: [
+    BannerMaintenanceComponent,
     BreadcrumbComponent,
     CookieBannerComponent,
     NavigationBackComponent,
     DefaultScrollToTopButtonComponent,
+    FooterComponent,
     LoaderComponent,
     RouterOutlet,
     ToolbarComponent,
     TranslatePipe,
   ],
-  // Lets a slot stand in the view before its component exists; it stays empty until then.
-  schemas: [CUSTOM_ELEMENTS_SCHEMA],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './layout.component.html',
   styleUrl: './layout.component.scss',
