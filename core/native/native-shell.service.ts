@@ -1,7 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { ENVIRONMENT } from '../startup/environment';
 
 /** Where testers must be able to tell one version of the app from the next. */
 const TEST_STAGES = ['dev', 'testing'];
@@ -21,7 +20,6 @@ interface ShellBridge {
 @Injectable({ providedIn: 'root' })
 export class NativeShellService {
   private readonly document = inject(DOCUMENT);
-  private readonly environment = inject(ENVIRONMENT);
 
   /** Null until the shell has been asked. */
   readonly platform$ = new BehaviorSubject<Platform | null>(null);
@@ -36,9 +34,8 @@ export class NativeShellService {
     this.document.documentElement.classList.add(`plt-${platform}`);
   }
 
-  /** Asks the phone shell for the version to show. */
-  async getPlatformInfo(): Promise<void> {
-    const { env } = this.environment;
+  /** Asks the phone shell for the version to show on this stage of the deployment. */
+  async getPlatformInfo(env: string): Promise<void> {
     if (!this.isNativeApp() || !TEST_STAGES.includes(env)) return;
     // A shell that does not tell leaves the page without a version, and nothing else.
     const app = await this.bridge()

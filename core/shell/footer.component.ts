@@ -48,6 +48,7 @@ const PAGES = new Map([
 })
 export class DefaultFooterComponent {
   private readonly store = inject<Store<AppState>>(Store);
+  private readonly environment = inject(ENVIRONMENT);
   private readonly nativeShell = inject(NativeShellService);
   protected readonly templates = inject(TemplateService);
 
@@ -87,7 +88,7 @@ export class DefaultFooterComponent {
     name: 'ZELBO.footer.links.chart',
     type: 'href',
     // Never yesterday's charter
-    href: `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents/charte_{{locale}}.pdf?${Date.now()}`,
+    href: `${this.environment.assetsPublicUrl}/medias/documents/charte_{{locale}}.pdf?${Date.now()}`,
   };
 
   /** A client may put groups of its own here. */
@@ -128,7 +129,7 @@ export class DefaultFooterComponent {
   ]);
 
   constructor() {
-    this.nativeShell.getPlatformInfo();
+    this.nativeShell.getPlatformInfo(this.environment.env);
     this.store.dispatch(GetLangs());
   }
 
