@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { SecurityContext } from '@angular/core';
 import { formatEuros } from './async-currency.pipe';
-import { camelToSnake, slugify, snakeToCamel } from './text';
+import { camelToSnake, slugify, snakeToCamel, titleSlug } from './text';
 import { RemoveFirstPTagPipe, StripHtmlPipe } from './text.pipes';
 import { SanitizeHtmlPipe, SanitizeResourceUrlPipe } from './trusted.pipes';
 
@@ -15,6 +15,7 @@ describe('texts', () => {
     [snakeToCamel, 'x_1', 'x_1'],
     [slugify, '  Crème  Brûlée ', 'creme-brulee'],
     [slugify, "L'été 2024 !", 'lete-2024-'],
+    [titleSlug, ' Bien-être & santé', 'bien--tre-sant-'],
     [(text: string) => new StripHtmlPipe().transform(text), 'a<i\nx="1">b</i> < c', 'ab < c'],
     [
       (text: string) => new RemoveFirstPTagPipe().transform(text),

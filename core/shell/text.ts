@@ -25,3 +25,12 @@ export function slugify(value: unknown): string {
     .replace(/[^a-z0-9-]/g, '')
     .replace(/-{2,}/g, '-');
 }
+
+/** A title as page addresses have always written it: "Bien-être & santé" gives "bien--tre-sant-". */
+export function titleSlug(title: string): string {
+  return title
+    .toLowerCase()
+    .trim()
+    .replace(/[^\w-]+/g, ' ')
+    .replace(/\s+/g, '-');
+}

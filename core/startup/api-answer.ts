@@ -12,6 +12,10 @@ export interface ApiAnswer<Content = unknown> {
   errors?: unknown;
 }
 
+/** Whether the API did what it was asked to. */
+export const isAccepted = (answer: ApiAnswer | null): answer is ApiAnswer | null =>
+  answer?.code !== 2;
+
 /** Some refusals come with a success status: whatever does not hold what was asked for fails here. */
 export function refuseUnless<Answer, Good extends Answer>(
   isGood: (answer: Answer) => answer is Good,
@@ -20,4 +24,10 @@ export function refuseUnless<Answer, Good extends Answer>(
     if (isGood(answer)) return answer;
     throw new HttpErrorResponse({ status: 200, statusText: 'Refused', error: answer });
   });
+}
+
+/** The key of the text that tells a member why a request failed. */
+export function failureKey(failure: unknown): string {
+  const answer = failure instanceof HttpErrorResponse ? (failure.error as ApiAnswer | null) : null;
+  return answer?.message_code ? `ZELBO.${answer.message_code}` : 'app.error.ws_unknown';
 }
