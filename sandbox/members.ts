@@ -19,6 +19,8 @@ export interface Member {
   unconfirmed?: boolean;
   /** No longer belongs to the programme. */
   refused?: boolean;
+  /** May change the programme's texts on the site itself. */
+  isEditor?: boolean;
   /** Documents that wait for the member's consent: 0 the member's own terms, 1 the broker's. */
   terms?: (0 | 1)[];
 }
@@ -69,6 +71,7 @@ export const members = new Slice((): Member[] => [
   person(70237, 'Emma', 'Maes', {
     record: { optIn: null, optInClient: null, last_login: null, serial: 'Basic' },
   }),
+  person(70238, 'Nora', 'Willems', { isEditor: true }),
   person(79001, 'Visiteur', 'Club', {
     record: { email: null, firstname: '', lastname: '', roles: ['ROLE_TEASER'], card: null },
   }),

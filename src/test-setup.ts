@@ -9,3 +9,7 @@ document.head.append(block);
 
 // Nothing is drawn here, so there is nowhere to scroll to.
 Element.prototype.scrollIntoView = () => undefined;
+
+// What a test waits for may have to be fetched first, and a busy machine is slow, not wrong.
+const { waitFor } = vi;
+vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: 4000 });

@@ -1,6 +1,8 @@
 import { DOCUMENT } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
+import { Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
+import { RouterHistoryService } from '../navigation/router-history.service';
 
 /** Where testers must be able to tell one version of the app from the next. */
 const TEST_STAGES = ['dev', 'testing'];
@@ -11,8 +13,14 @@ export type Platform = 'ios' | 'android' | 'web';
 interface ShellBridge {
   getPlatform?: () => string;
   Plugins?: {
-    App?: { getInfo(): Promise<{ version: string }> };
+    App?: {
+      addListener(event: 'backButton', listener: () => void): unknown;
+      removeAllListeners(): Promise<void>;
+      exitApp(): Promise<void>;
+      getInfo(): Promise<{ version: string }>;
+    };
     Browser?: { open(options: { url: string }): Promise<void> };
+    SplashScreen?: { hide(): Promise<void> };
   };
 }
 
@@ -20,6 +28,8 @@ interface ShellBridge {
 @Injectable({ providedIn: 'root' })
 export class NativeShellService {
   private readonly document = inject(DOCUMENT);
+  /** The router is fetched from it when needed: settings are chosen before there is one. */
+  private readonly injector = inject(Injector);
 
   /** Null until the shell has been asked. */
   readonly platform$ = new BehaviorSubject<Platform | null>(null);
@@ -32,6 +42,22 @@ export class NativeShellService {
     const platform: Platform = answer === 'ios' || answer === 'android' ? answer : 'web';
     this.platform$.next(platform);
     this.document.documentElement.classList.add(`plt-${platform}`);
+  }
+
+  /** Called once, before the first navigation. */
+  start(): void {
+    const history = this.injector.get(RouterHistoryService);
+    history.watchForRoutesChanges();
+    if (!this.isNativeApp()) return;
+    const { App, SplashScreen } = this.bridge()?.Plugins ?? {};
+    App?.addListener('backButton', () => this.goBack(history));
+    SplashScreen?.hide().catch(() => undefined);
+  }
+
+  removeAllListeners(): void {
+    this.bridge()
+      ?.Plugins?.App?.removeAllListeners()
+      .catch(() => undefined);
   }
 
   /** Asks the phone shell for the version to show on this stage of the deployment. */
@@ -69,6 +95,20 @@ export class NativeShellService {
       this.openUrl(url).catch(() => undefined);
     } else {
       this.document.defaultView?.open(url, target, target === '_blank' ? 'noopener' : undefined);
+    }
+  }
+
+  /** The phone's own back button. It leaves the app from the member home. */
+  private goBack({ currentUrl$, previousUrl$ }: RouterHistoryService): void {
+    const before = previousUrl$.value.at(-1);
+    if (currentUrl$.value?.includes('/home-connected')) {
+      this.bridge()
+        ?.Plugins?.App?.exitApp()
+        .catch(() => undefined);
+    } else if (before) {
+      this.injector.get(Router).navigateByUrl(before);
+    } else {
+      this.document.defaultView?.history.back();
     }
   }
 

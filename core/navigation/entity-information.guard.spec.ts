@@ -1,11 +1,22 @@
+import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, type RouterStateSnapshot } from '@angular/router';
-import { EntityInformationService } from '../native/entity-information.service';
+import { EntityInformationService } from '../editors/entity-information.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { AuthenticationService } from '../session/authentication.service';
 import { SettingsService } from '../startup/settings.service';
 import { EntityInformationGuard } from './entity-information.guard';
 
 describe('EntityInformationGuard', () => {
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AuthenticationService, useValue: {} },
+        { provide: HttpClient, useValue: {} },
+      ],
+    });
+  });
+
   it.each([
     ['partner', '/fr/partner-detail/la-boussole', 42, undefined, 'la-boussole'],
     ['partner', '/fr/partner-detail/la-boussole?from=home', 42, undefined, 'la-boussole'],

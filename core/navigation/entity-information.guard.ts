@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 import { take } from 'rxjs';
-import { EntityInformationService } from '../native/entity-information.service';
+import { EntityInformationService } from '../editors/entity-information.service';
 import { SettingsService } from '../startup/settings.service';
 
 /** Tells the editors' toolbar what the page shows. Keeps nobody waiting, and lets everybody in. */

@@ -81,7 +81,8 @@ export const templates = {
     import('../consent/cookie-config-modal.component').then(
       (screen) => screen.DefaultCookieConfigModalComponent,
     ),
-  adminToolbar: placeholder,
+  adminToolbar: () =>
+    import('../editors/toolbar-admin.component').then((screen) => screen.ToolbarAdminComponent),
   videoModal: () =>
     import('../consent/video-modal.component').then((screen) => screen.DefaultVideoModalComponent),
   freeCartModal: placeholder,
@@ -89,7 +90,8 @@ export const templates = {
   sorryOfferRewardPointsModal: placeholder,
   burnCartRewardPointsModal: placeholder,
   sorryCartRewardPointsModal: placeholder,
-  a2hsSnackBar: placeholder,
+  a2hsSnackBar: () =>
+    import('../native/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
   maintenance: placeholder,
   eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
   optInModal: placeholder,

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { first } from 'rxjs';
+import { EntityInformationService } from '../editors/entity-information.service';
 import { CURRENT_URL } from '../navigation/current-url';
 import { ModulesService } from '../navigation/modules.service';
 import { matchesUrlRules, type UrlRule } from '../navigation/url-rule';
@@ -70,6 +71,9 @@ export class DefaultLayoutComponent {
   /** Undefined until the first sign-in check has ended. */
   protected readonly signedIn = injectSignedIn();
   protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+
+  /** The page's visitor may change it. */
+  protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);
 
   protected readonly displayOptInBanner = toSignal(inject(OptInService).displayOptInBanner$);
   private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));

@@ -6,19 +6,25 @@ import { GuardsCheckStart, NavigationEnd, Router, type Params } from '@angular/r
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, first, map, merge, switchMap, take, timer } from 'rxjs';
+import { combineLatest, filter, first, map, merge, switchMap, take, timer } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { InitializeTracking } from '../consent/tracking.actions';
 import { TrackingService } from '../consent/tracking.service';
+import { EntityInformationService } from '../editors/entity-information.service';
 import { GetLangs, SetLang } from '../navigation/lang.actions';
 import { ModulesService } from '../navigation/modules.service';
 import { readReturnAddress } from '../navigation/return-address';
-import { RouterHistoryService } from '../navigation/router-history.service';
+import { A2hsService } from '../native/a2hs.service';
+import { CheckForUpdateService } from '../native/check-for-update.service';
+import { NativeShellService } from '../native/native-shell.service';
+import { RewardPointsService } from '../opt-ins/reward-points.service';
+import { CategoryService } from '../partners/category.service';
 import { LoginCheck } from '../session/login.actions';
 import { LogoutFailure } from '../session/logout.actions';
 import { RedirAfterLogin } from '../session/redir-after-login';
-import { selectLoggedIn, selectUser } from '../session/user.selectors';
+import { selectLoggedIn, selectPreview, selectUser } from '../session/user.selectors';
 import { UserService } from '../session/user.service';
+import { ShopSearchService } from '../shop/shop-search.service';
 import type { AppState } from './app-state';
 import { BugherdService } from './bugherd.service';
 import { ENVIRONMENT } from './environment';
@@ -34,20 +40,26 @@ const BUGHERD_DELAY = 3000;
 /** Starts everything that runs for as long as the page lives. */
 @Injectable({ providedIn: 'root' })
 export class SetupService {
+  private readonly a2hs = inject(A2hsService);
   private readonly actions$ = inject(Actions);
   private readonly bugherd = inject(BugherdService);
+  private readonly categories = inject(CategoryService);
+  private readonly editors = inject(EntityInformationService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandlerService);
   private readonly loader = inject(LoaderService);
   private readonly locale = inject(LocaleService);
   private readonly modules = inject(ModulesService);
+  private readonly nativeShell = inject(NativeShellService);
+  private readonly rewardPoints = inject(RewardPointsService);
   private readonly router = inject(Router);
-  private readonly routerHistory = inject(RouterHistoryService);
+  private readonly shop = inject(ShopSearchService);
   private readonly sourceCampaigns = inject(SourceCampaignService);
   private readonly storage = inject(StorageService);
   private readonly store = inject<Store<AppState>>(Store);
   private readonly tracking = inject(TrackingService);
   private readonly translate = inject(TranslateService);
+  private readonly updates = inject(CheckForUpdateService);
   private readonly users = inject(UserService);
 
   /**
@@ -55,7 +67,8 @@ export class SetupService {
    * the step before it: most of them only begin to watch.
    */
   setupApplication(): void {
-    this.routerHistory.watchForRoutesChanges();
+    this.nativeShell.start();
+    this.updates.checkNewVersion();
     this.watchForTranslationsLoad();
     this.locale.watchForEvents();
     this.errorHandler.initDateLastError();
@@ -65,7 +78,10 @@ export class SetupService {
     this.dispatchAfterLoggedIn();
     this.dispatchInitialActions();
     this.watchQuery();
+    this.a2hs.startA2hsPrompt();
+    this.editors.getEligibleStates();
     this.modules.initModules();
+    this.initRewardPointsProgram();
     this.addBugHerd();
   }
 
@@ -98,15 +114,37 @@ export class SetupService {
       });
   }
 
-  /** Once a page load, when somebody is signed in for the first time. */
+  /** Once a page load, when somebody is signed in or looks at a preview for the first time. */
   dispatchAfterLoggedIn(): void {
-    this.store
-      .select(selectLoggedIn)
-      .pipe(
-        first((loggedIn) => loggedIn),
-        switchMap(() => this.users.updateLastLogin()),
-      )
-      .subscribe({ error: () => undefined });
+    combineLatest([this.store.select(selectLoggedIn), this.store.select(selectPreview)])
+      .pipe(first(([loggedIn, preview]) => loggedIn || preview))
+      .subscribe(([loggedIn]) => {
+        if (loggedIn) {
+          this.searchForFamilies();
+          this.users.updateLastLogin().subscribe({ error: () => undefined });
+        }
+        this.categories.getProgramCategories();
+      });
+  }
+
+  searchForFamilies(): void {
+    this.shop.searchForFamilies().subscribe({
+      next: (families) => this.shop.programFamilies$.next(families),
+      // Whoever shows families offers none.
+      error: () => undefined,
+    });
+  }
+
+  /** Once a page load, when somebody is signed in for the first time. */
+  initRewardPointsProgram(): void {
+    combineLatest([
+      this.store.select(selectLoggedIn),
+      this.modules.checkModulesEnabled(['point_reward']),
+    ])
+      .pipe(first(([loggedIn]) => loggedIn))
+      .subscribe(([, isEnabled]) => {
+        if (isEnabled) this.rewardPoints.initPointsFetching();
+      });
   }
 
   dispatchInitialActions(): void {

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { editedTexts, withEdits } from '../edited-texts';
 import { pdf } from '../pdf';
 import { programmeOf } from '../programmes';
 import { Reply, Route } from '../route';
@@ -22,10 +23,10 @@ export const routes: Route[] = [
   {
     method: 'GET',
     path: '/assets/medias/lang/:key/:file',
-    handle: async ({ params }) => {
+    handle: async ({ params }, state) => {
       const language = /^(fr|nl)\.json$/.exec(params['file'])?.[1] as 'fr' | 'nl' | undefined;
       return language && programmeOf(params['key'])
-        ? { body: (await readCatalogues())[language] }
+        ? { body: withEdits((await readCatalogues())[language], editedTexts.of(state)[language]) }
         : { status: 404 };
     },
   },

@@ -125,6 +125,9 @@ function describe(member: Member): Html | string {
   if (member.terms?.length) {
     return 'has new terms to accept';
   }
+  if (member.isEditor) {
+    return 'edits the programme’s texts on the site';
+  }
   return member.record.optIn === null ? 'signs in for the first time' : 'nothing special';
 }
 

@@ -47,9 +47,6 @@ export const routes: Route[] = [
   api('GET', '/:language/:key/tag-manager/data-layer/:container', ({ programme }) => ({
     body: { value: { program_id: programme.id, program_name: 'Club Odalie' } },
   })),
-  api('GET', '/:language/:key/entity-information/get-eligible-states', () =>
-    envelope({ eligible_states_to_edit: [] }),
-  ),
   api('POST', '/:language/survey/get_current', () => envelope({ survey: null })),
   ...['/:language/:key/front/error/logger', '/:language/front/error/logger'].map((path) =>
     api('POST', path, () => envelope(null)),

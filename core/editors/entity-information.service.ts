@@ -1,0 +1,82 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  map,
+  switchMap,
+  tap,
+  type Observable,
+} from 'rxjs';
+import { AuthenticationService } from '../session/authentication.service';
+import type { ApiAnswer } from '../startup/api-answer';
+
+/** What editors may do on the page: which kinds of page and which texts they may change. */
+@Injectable({ providedIn: 'root' })
+export class EntityInformationService {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly http = inject(HttpClient);
+
+  /** Kinds of page that this visitor may edit; null until the API has answered. */
+  readonly eligibleStates$ = new BehaviorSubject<string[] | null>(null);
+  readonly isEditable$ = new BehaviorSubject(false);
+  /** The editor has switched the editing of texts on. */
+  readonly isKVEditorOn$ = new BehaviorSubject(false);
+  readonly editableParams = {
+    state$: new BehaviorSubject(''),
+    param$: new BehaviorSubject(''),
+  };
+
+  /** Asks for each member who signs in; the rights of one go with them. */
+  getEligibleStates(): void {
+    this.authentication.jwt$
+      .pipe(
+        distinctUntilChanged(),
+        tap(() => this.forget()),
+        switchMap((token) =>
+          token
+            ? this.http
+                .get<{
+                  content: { eligible_states_to_edit: string[] };
+                }>('/:apiKey/entity-information/get-eligible-states')
+                // Members who cannot edit miss nothing.
+                .pipe(catchError(() => EMPTY))
+            : EMPTY,
+        ),
+      )
+      .subscribe(({ content }) => this.eligibleStates$.next(content.eligible_states_to_edit));
+  }
+
+  /** Whether texts can be edited in place right now. */
+  checkKVEditor(): Observable<boolean> {
+    return combineLatest([this.isEditable$, this.isKVEditorOn$]).pipe(
+      map(([isEditable, isOn]) => isEditable && isOn),
+    );
+  }
+
+  /** Where the partner, product or payment on display is edited. */
+  getEditLink(state: string, param: string): Observable<string | null> {
+    return this.http
+      .get<ApiAnswer<{ link: string } | null>>(
+        '/:apiKey/entity-information/get-entity-information',
+        { params: { state, param } },
+      )
+      .pipe(map(({ content }) => content?.link ?? null));
+  }
+
+  saveText(key: string, value: string): Observable<ApiAnswer<unknown>> {
+    return this.http.post<ApiAnswer<unknown>>('/:apiKey/entity-information/save-text', {
+      key,
+      value,
+    });
+  }
+
+  private forget(): void {
+    this.eligibleStates$.next(null);
+    this.isEditable$.next(false);
+    this.isKVEditorOn$.next(false);
+  }
+}

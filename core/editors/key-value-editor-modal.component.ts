@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, inject, type Injector, signal } from '@angular/core';
+import {
+  MAT_DIALOG_DATA,
+  MatDialog,
+  MatDialogActions,
+  MatDialogClose,
+  MatDialogContent,
+  MatDialogRef,
+  MatDialogTitle,
+} from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
+import { AlertService } from '../shell/alert.service';
+import { EntityInformationService } from './entity-information.service';
+
+export interface EditedText {
+  key: string;
+  text: string;
+}
+
+/** Gives true once the text has been saved. */
+export function openTextEditor(
+  injector: Injector,
+  data: EditedText,
+): Observable<boolean | undefined> {
+  return injector
+    .get(MatDialog)
+    .open<KeyValueEditorModalComponent, EditedText, boolean>(KeyValueEditorModalComponent, {
+      data,
+      panelClass: 'kv_modal',
+      width: '40rem',
+    })
+    .afterClosed();
+}
+
+/** Changes one text of the programme's catalogue. */
+@Component({
+  selector: 'core-key-value-editor-modal',
+  imports: [MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2 mat-dialog-title>{{ 'ZELBO.kv.title' | translate }}</h2>
+    <mat-dialog-content>
+      <label class="field">
+        <span class="field-label">{{ data.key }}</span>
+        <textarea class="field-input" rows="6" [value]="data.text" #text></textarea>
+      </label>
+    </mat-dialog-content>
+    <mat-dialog-actions align="end">
+      <button type="button" class="btn btn-link" mat-dialog-close>
+        {{ 'ZELBO.kv.cancel' | translate }}
+      </button>
+      <button
+        type="button"
+        class="btn btn-primary"
+        [disabled]="isSaving()"
+        (click)="save(text.value)"
+      >
+        {{ 'ZELBO.kv.save' | translate }}
+      </button>
+    </mat-dialog-actions>
+  `,
+})
+export class KeyValueEditorModalComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly dialog =
+    inject<MatDialogRef<KeyValueEditorModalComponent, boolean>>(MatDialogRef);
+  private readonly editors = inject(EntityInformationService);
+
+  protected readonly data = inject<EditedText>(MAT_DIALOG_DATA);
+  protected readonly isSaving = signal(false);
+
+  protected save(value: string): void {
+    this.isSaving.set(true);
+    this.editors.saveText(this.data.key, value).subscribe({
+      next: () => this.dialog.close(true),
+      error: (error: unknown) => {
+        this.isSaving.set(false);
+        this.alerts.show(error);
+      },
+    });
+  }
+}
