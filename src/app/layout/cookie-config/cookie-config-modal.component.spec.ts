@@ -48,7 +48,7 @@ describe('CookieConfigModalComponent', () => {
   };
   const dialog = () => document.querySelector('app-cookie-config-modal');
   /** Its code is fetched when it first opens. */
-  const opened = () => vi.waitFor(() => expect(dialog()).not.toBeNull());
+  const opened = () => vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy());
   const closed = () => vi.waitFor(() => expect(dialog()).toBeNull());
   const boxes = () => [...document.querySelectorAll<HTMLInputElement>('[type=checkbox]')];
   const press = async (text: string) => {
@@ -107,7 +107,6 @@ describe('CookieConfigModalComponent', () => {
     await start([consent(2, 'hotjar', null)], false);
     TestBed.inject(CookieService).openSettings();
     await opened();
-    expect(dialog()?.querySelector('h2')).not.toBeNull();
     expect(dialog()?.querySelectorAll('button')).toHaveLength(1);
     await press('dismiss');
     await closed();
