@@ -5,13 +5,16 @@ const uses = {
   apiUrl: ['connect-src'],
   trackerUrl: ['script-src', 'connect-src', 'img-src'],
   assetsPublicUrl: ['connect-src', 'img-src'],
-  partnerAreaUrl: [], // a link
+  partnerAreaUrl: [], // a link, like the next two
+  publicSiteUrl: [],
+  documentsUrl: [],
   bugherdUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
   reCaptchaUrl: ['script-src', 'connect-src', 'frame-src'],
   tagManagerUrl: ['script-src', 'connect-src', 'img-src'],
   hotjarUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
   facebookPixelUrl: ['script-src', 'connect-src', 'img-src'],
   mopinionUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
+  matomoUrl: ['script-src', 'connect-src', 'img-src'],
 };
 
 const block = /(<script type="application\/json" id="deployment">)([\s\S]*?)(<\/script>)/;

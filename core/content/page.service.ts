@@ -1,6 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import type { ApiAnswer } from '../startup/api-answer';
+
+/** A text that the programme writes in its back office. All of its parts are markup. */
+export interface StaticPage {
+  title: string;
+  subtitle?: string;
+  content?: string;
+}
 
 /** Whether the programme has written its static pages, by their numbers. */
 export type AvailablePages = Readonly<Record<number, boolean>>;
@@ -8,6 +16,10 @@ export type AvailablePages = Readonly<Record<number, boolean>>;
 @Injectable({ providedIn: 'root' })
 export class PageService {
   private readonly http = inject(HttpClient);
+
+  getPage(id: number): Observable<ApiAnswer<StaticPage>> {
+    return this.http.get<ApiAnswer<StaticPage>>(`/:apiKey/program/get_page/${id}`);
+  }
 
   getAvailablePagesType(): Observable<AvailablePages> {
     return this.http.get<AvailablePages>('/:apiKey/program/pages_type');

@@ -43,7 +43,7 @@ export const templates = {
   login: placeholder,
   makeAWish: placeholder,
   notFound: placeholder,
-  page: placeholder,
+  page: () => import('../content/page.component').then((screen) => screen.DefaultPageComponent),
   partnerCatalog: placeholder,
   partnerDetail: placeholder,
   donation: placeholder,

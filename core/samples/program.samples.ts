@@ -77,6 +77,8 @@ export const PROGRAM_ENVIRONMENT_MOCK: Environment = {
     youtube: 'http://youtube.test/client',
     instagram: 'http://instagram.test/client',
   },
+  publicSiteUrl: 'http://club.test',
+  documentsUrl: 'http://documents.test',
   settings: PROGRAM_SETTINGS_MOCK,
   langs: LANG_LIST.map((lang) => ({ ...lang, culture: lang.culture.replace('-', '_') })),
   defaultLangCode: 'fr',
@@ -91,6 +93,7 @@ export const PROGRAM_ENVIRONMENT_MOCK: Environment = {
   facebookPixelUrl: '',
   mopinionApiKey: '',
   mopinionUrl: '',
+  matomoUrl: '',
   googlePlaceApiKey: '',
   mapProviderToken: '',
 };

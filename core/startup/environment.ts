@@ -50,6 +50,8 @@ export interface Environment {
   assetsPublicUrl: string;
   partnerAreaUrl: string;
   clientSites: ClientSites;
+  publicSiteUrl: string;
+  documentsUrl: string;
 
   /** In order of priority: the first that fits the page's host and language wins. */
   settings: ProgramSetting[];
@@ -71,6 +73,7 @@ export interface Environment {
   facebookPixelUrl: string;
   mopinionApiKey: string;
   mopinionUrl: string;
+  matomoUrl: string;
   googlePlaceApiKey: string;
   mapProviderToken: string;
   mapId?: string;

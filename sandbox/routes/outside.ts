@@ -22,6 +22,11 @@ export const routes: Route[] = [
     path: `/outside/${name}`,
     handle: () => script('double.js'),
   })),
+  {
+    method: 'GET',
+    path: '/outside/analytics/index.php',
+    handle: () => script('analytics-opt-out.js'),
+  },
   { method: 'GET', path: '/outside/captcha.js', handle: () => script('captcha.js') },
   {
     method: 'POST',

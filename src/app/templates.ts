@@ -7,6 +7,7 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./layout/cookie-config/cookie-config-modal.component').then(
       (screen) => screen.CookieConfigModalComponent,
     ),
+  page: () => import('./pages/page/page.component').then((screen) => screen.PageComponent),
   videoModal: () =>
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,

@@ -1,0 +1,30 @@
+import { linksInBrowser, linksInShell } from './page-links';
+
+const text = (...links: string[]) => links.map((link) => `<p><a ${link}>…</a></p>`).join('');
+
+describe('Links of a programme text', () => {
+  it('stay inside the phone app, every one of them', () => {
+    const written = text(
+      'href="https://club.example/fr/faq" target="_blank"',
+      'href="https://club.example/" target="_blank"',
+      'href="https://club.example.evil.test/fr" target="_blank"',
+      'href="/fr/contact"',
+      'href="mailto:club@odalie.example"',
+    );
+    expect(linksInShell(written, 'https://club.example')).toBe(
+      text(
+        'href="/fr/faq" target="_self"',
+        'href="/" target="_self"',
+        'href="https://club.example.evil.test/fr" target="_self"',
+        'href="/fr/contact"',
+        'href="mailto:club@odalie.example"',
+      ),
+    );
+  });
+
+  it('open as written in a browser, and new tabs learn nothing of this one', () => {
+    const inside = 'href="https://club.example/fr/faq"';
+    const outside = 'href="https://partner.example" target="_blank"';
+    expect(linksInBrowser(text(inside, outside))).toBe(text(inside, `${outside} rel="noopener"`));
+  });
+});

@@ -1,0 +1,106 @@
+import { DOCUMENT } from '@angular/common';
+import {
+  type AfterViewInit,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ErrorHandler,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { map, type Observable, skipWhile, switchMap, take } from 'rxjs';
+import { NativeShellService } from '../native/native-shell.service';
+import type { RouteData } from '../navigation/route-data.model';
+import { ENVIRONMENT } from '../startup/environment';
+import { SettingsService } from '../startup/settings.service';
+import { linksInBrowser, linksInShell } from './page-links';
+import { PageService, type StaticPage } from './page.service';
+
+const OPT_OUT_SCRIPT = 'matomo-opt-out-js';
+
+/** Shows the programme's own page that the route names by its number. */
+@Component({
+  selector: 'core-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPageComponent implements AfterViewInit {
+  private readonly document = inject(DOCUMENT);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly pages = inject(PageService);
+  private readonly route = inject(ActivatedRoute);
+
+  protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
+  protected readonly setting = toSignal(inject(SettingsService).getSetting().pipe(take(1)));
+
+  /** Undefined while it is on its way, null when there is nothing to show. */
+  protected readonly page = signal<StaticPage | null | undefined>(undefined);
+
+  /** The policy on cookies has room for the form in which visitors refuse to be counted. */
+  protected readonly hasOptOut =
+    !!this.environment.matomoUrl && this.route.snapshot.url[0]?.path === 'cookies';
+
+  constructor() {
+    this.initPage();
+    this.destroyRef.onDestroy(() => this.removeMatomoOptOutScript());
+  }
+
+  ngAfterViewInit(): void {
+    if (this.hasOptOut) this.appendMatomoOptOutScript();
+  }
+
+  protected initPage(): void {
+    this.page.set(undefined);
+    this.route.data
+      .pipe(
+        map(({ staticPageId }: RouteData) => staticPageId),
+        skipWhile((id) => !id),
+        switchMap((id) => this.getPage(id as number)),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (page) => this.page.set(page),
+        error: (error: unknown) => {
+          this.page.set(null);
+          this.errorHandler.handleError(error);
+        },
+      });
+  }
+
+  protected getPage(staticPageId: number): Observable<StaticPage | null> {
+    return this.pages.getPage(staticPageId).pipe(
+      map(({ content: page }) => {
+        if (!page) return null;
+        const text = page.content ?? '';
+        const content = this.isNativeApp
+          ? linksInShell(text, this.environment.publicSiteUrl)
+          : linksInBrowser(text);
+        return { ...page, content };
+      }),
+    );
+  }
+
+  /** The analytics service draws its form into the element "matomo-opt-out". */
+  protected appendMatomoOptOutScript(): void {
+    const parameters = new URLSearchParams({
+      module: 'CoreAdminHome',
+      action: 'optOutJS',
+      divId: 'matomo-opt-out',
+      language: 'auto',
+      showIntro: '1',
+    });
+    const script = this.document.createElement('script');
+    script.id = OPT_OUT_SCRIPT;
+    script.src = `${this.environment.matomoUrl}/index.php?${parameters}`;
+    this.document.body.append(script);
+  }
+
+  protected removeMatomoOptOutScript(): void {
+    this.document.getElementById(OPT_OUT_SCRIPT)?.remove();
+  }
+}

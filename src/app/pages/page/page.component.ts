@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultPageComponent } from '@core/content/page.component';
+import { IfLoggedOutDirective } from '@core/shell/sign-in-rules';
+import { NavigationBackComponent } from '../../shared/navigation-back/navigation-back.component';
+
+@Component({
+  selector: 'app-page',
+  imports: [IfLoggedOutDirective, NavigationBackComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './page.component.html',
+  styleUrl: './page.component.scss',
+})
+export class PageComponent extends DefaultPageComponent {}
