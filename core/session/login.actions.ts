@@ -66,7 +66,7 @@ export const Login = createAction('[User] Login', (payload: LoginRequest) => ({ 
 export const LoginSuccess = createAction('[User] Login Success', (payload: LoginResponse) => ({
   payload,
 }));
-/** A form clears the error it shows by dispatching this with null. */
+/** A form clears the error it shows by dispatching this with null. A failure without a word is `{}`. */
 export const LoginFailure = createAction(
   '[User] Login Failure',
   (payload: ApiErrorBody | null) => ({ payload }),

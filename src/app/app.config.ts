@@ -25,6 +25,7 @@ import {
 } from '@core/startup/initializers';
 import { provideRequestChain } from '@core/startup/request-chain';
 import { GetUserEffect } from '@core/session/get-user.effect';
+import { LoginCheckEffect } from '@core/session/login-check.effect';
 import { LoginEffect } from '@core/session/login.effect';
 import { LogoutEffect } from '@core/session/logout.effect';
 import { UpdateLastLoginEffect } from '@core/session/update-last-login.effect';
@@ -52,7 +53,8 @@ export const appConfig: ApplicationConfig = {
 
     provideStore(APP_REDUCERS),
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
-    provideEffects(LoginEffect, GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
+    provideEffects(LoginCheckEffect, LoginEffect),
+    provideEffects(GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
     provideEffects(CartEffect),
     provideRouterStore(),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],

@@ -1,0 +1,55 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { map, switchMap, take, tap } from 'rxjs';
+import { GetCart } from '../cart/cart.actions';
+import { LoaderService } from '../startup/loader.service';
+import { GetCurrentSurvey } from '../surveys/survey.actions';
+import { AuthenticationService } from './authentication.service';
+import { LoginCheck, LoginCheckFailure, LoginCheckSuccess } from './login.actions';
+import { readLiveToken } from './token';
+import { GetUser } from './user.actions';
+
+/** Brings back the session that the device has kept. */
+@Injectable()
+export class LoginCheckEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly loader = inject(LoaderService);
+  private readonly location = inject(Location);
+
+  readonly loginCheck$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginCheck),
+      switchMap(() => {
+        const preview = this.location.path().includes('/partner-preview/');
+        return this.authentication.getAuthentication().pipe(
+          take(1),
+          map((user) => {
+            const token = this.authentication.getJwtToken();
+            return user && token && readLiveToken(token)
+              ? LoginCheckSuccess({ user, token }, preview)
+              : LoginCheckFailure(preview);
+          }),
+        );
+      }),
+    ),
+  );
+
+  readonly loginCheckSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginCheckSuccess),
+      tap(() => this.loader.removeVoter('authentication')),
+      switchMap(() => [GetUser(), GetCart(), GetCurrentSurvey()]),
+    ),
+  );
+
+  readonly loginCheckFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginCheckFailure),
+        tap(() => this.loader.removeVoter('authentication')),
+      ),
+    { dispatch: false },
+  );
+}
