@@ -1,3 +1,4 @@
+import { notice } from '../sandbox/routes/programme';
 import { expect, expectAccessible, test } from './fixtures';
 
 test('the footer leads to every page of the programme, and names the other sites', async ({
@@ -33,4 +34,45 @@ test('on a phone the footer folds into panels', async ({ page }) => {
   await expectAccessible(page);
   await faq.click();
   await expect(page).toHaveURL('/fr/faq');
+});
+
+test('the programme dresses its pages, and the margins lead to its offers', async ({
+  page,
+  sandbox,
+}) => {
+  // The link works whatever the tracker does.
+  sandbox.fail('/tracker/tracker');
+  await page.setViewportSize({ width: 1600, height: 900 });
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  const picture = page.locator('app-covering img');
+  await expect(picture).toHaveJSProperty('complete', true);
+  await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
+  await expectAccessible(page);
+
+  // Beside the page, halfway down the window
+  await page.mouse.click(1550, 500);
+  await expect(page).toHaveURL('/fr/quvo-shop');
+  await expect(picture).toBeHidden();
+  const clicks = () =>
+    sandbox.received('/tracker/tracker').filter(({ rawBody }) => rawBody.includes('Nav_covering'));
+  await expect.poll(() => clicks().length).toBe(1);
+});
+
+test('a notice makes the page move down until it is closed', async ({ page, sandbox }) => {
+  sandbox.of(notice).isPosted = true;
+  await sandbox.signIn(page);
+  await page.goto('/nl/home-connected');
+  await page.getByRole('button', { name: /^Alles/ }).click();
+  const band = page.locator('app-banner-maintenance');
+  await expect(band.getByRole('heading')).toHaveText('Winkel gesloten op zondagochtend');
+  const top = async () => (await page.locator('app-toolbar').boundingBox())?.y;
+  expect(await top()).toBeGreaterThan(40);
+  await expectAccessible(page);
+  await band.getByRole('button', { name: 'Sluiten' }).click();
+  await expect.poll(top).toBe(0);
+
+  await page.reload();
+  await expect(band.getByRole('heading')).toBeVisible();
 });

@@ -126,6 +126,20 @@ function validationRules(language: Language): Record<string, unknown> {
   };
 }
 
+/** How the site is dressed for the season. Members come home to it; visitors keep the plain page. */
+function covering(): Record<string, unknown> {
+  const part = {
+    isDisplayedGlobally: false,
+    planning: season(),
+    imageUrl: 'covering/winter.svg',
+    links: {
+      left: { type: 'page-access', url: '/partner-catalog', doesOpenInNewTab: false },
+      right: { type: 'page-access', url: '/quvo-shop', doesOpenInNewTab: false },
+    },
+  };
+  return { loggedIn: { ...part, isEnabled: true }, loggedOut: { ...part, isEnabled: false } };
+}
+
 /** The programme as the site reads it once a page load. */
 function programmeDefinition(language: Language) {
   const french = language === 'fr';
@@ -159,7 +173,7 @@ function programmeDefinition(language: Language) {
       validationRules: validationRules(language),
       header: { pics: 'logo.png' },
       slider: { pics: [] as Record<string, unknown>[] },
-      covering: undefined as Record<string, unknown> | undefined,
+      covering: covering(),
       footer: undefined as Record<string, unknown> | undefined,
       social: {} as Record<string, unknown>,
       images: {} as Record<string, Record<string, unknown>[]>,

@@ -16,7 +16,9 @@ import { ModulesService } from '../navigation/modules.service';
 import { matchesUrlRules, type UrlRule } from '../navigation/url-rule';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { LoaderService } from '../startup/loader.service';
+import { SettingsService } from '../startup/settings.service';
 import { SetupService } from '../startup/setup.service';
+import { coveringOf, type Covering } from './covering';
 import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
 import { injectSignedIn } from './sign-in-rules';
@@ -74,6 +76,13 @@ export class DefaultLayoutComponent {
 
   /** The page's visitor may change it. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);
+
+  private readonly setting = toSignal(inject(SettingsService).getSetting());
+  /** The programme's picture behind this page. Each change of page asks anew whether its time has come. */
+  protected readonly covering = computed(() => {
+    const covering = this.setting()?.definition.webSettings.covering as Covering | undefined;
+    return coveringOf(covering, this.signedIn(), this.url());
+  });
 
   protected readonly displayOptInBanner = toSignal(inject(OptInService).displayOptInBanner$);
   private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));

@@ -4,6 +4,10 @@ export const fr = {
     copy: 'Copier le texte',
   },
   category: { 'partners-list': { cta: { back: 'Retour' } } },
+  covering: {
+    discover: 'Découvrir notre sélection du moment',
+    survey: 'Répondre à notre enquête',
+  },
   event_modal: {
     close: 'Fermer',
     cta: 'Je découvre',
@@ -53,6 +57,10 @@ export const nl = {
     copy: 'Tekst kopiëren',
   },
   category: { 'partners-list': { cta: { back: 'Terug' } } },
+  covering: {
+    discover: 'Ontdek onze selectie van het moment',
+    survey: 'Onze enquête beantwoorden',
+  },
   event_modal: {
     close: 'Sluiten',
     cta: 'Ik wil meer weten',

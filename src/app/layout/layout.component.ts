@@ -10,6 +10,7 @@ import { LoaderComponent } from '../shared/loader/loader.component';
 import { BannerMaintenanceComponent } from './banner-maintenance/banner-maintenance.component';
 import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
 import { CookieBannerComponent } from './cookie-banner/cookie-banner.component';
+import { CoveringComponent } from './covering/covering.component';
 import { FooterComponent } from './footer/footer.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
@@ -28,6 +29,7 @@ const catalogUrls: readonly UrlRule[] = [
     CookieBannerComponent,
     NavigationBackComponent,
     DefaultScrollToTopButtonComponent,
+    CoveringComponent,
     FooterComponent,
     LoaderComponent,
     RouterOutlet,

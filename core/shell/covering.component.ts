@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { first } from 'rxjs';
+import { TrackingTags } from '../consent/tracking.model';
+import { TrackingService } from '../consent/tracking.service';
+import { CURRENT_URL } from '../navigation/current-url';
+import type { AppState } from '../startup/app-state';
+import { ENVIRONMENT } from '../startup/environment';
+import { GetCurrentSurvey } from '../surveys/survey.actions';
+import { selectSurvey } from '../surveys/survey.selectors';
+import type { CoveringLink, CoveringPart, CoveringSide } from './covering';
+import { safeLink } from './safe-link';
+
+const SIDES: readonly CoveringSide[] = ['left', 'right'];
+
+/** The picture that the programme puts behind its pages. The margins beside a page can be pressed. */
+@Component({
+  selector: 'core-covering',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultCoveringComponent {
+  private readonly medias = `${inject(ENVIRONMENT).assetsPublicUrl}/medias`;
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly tracking = inject(TrackingService);
+  private readonly url = inject(CURRENT_URL);
+
+  readonly part = input.required<CoveringPart>();
+
+  protected readonly picture = computed(() => `${this.medias}/${this.part().imageUrl}`);
+
+  /** The sides that lead somewhere. */
+  protected readonly areas = computed(() =>
+    SIDES.flatMap((side) => {
+      const link = this.part().links?.[side];
+      const leads = link?.type === 'page-access' ? safeLink(link.url) : link?.type;
+      return link && leads ? { side, link } : [];
+    }),
+  );
+
+  /** Reports a click on a link. The link works whatever the tracker does. */
+  protected coveringRedirection(side: CoveringSide, link: CoveringLink): void {
+    const url = link.url ?? '';
+    this.track(side, url);
+    const opensHere = !link.doesOpenInNewTab && !safeLink(url)?.outside;
+    if (opensHere && url.includes('partner-detail')) {
+      this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'covering' });
+    }
+  }
+
+  protected openSurveyModal(side: CoveringSide): void {
+    this.store.dispatch(GetCurrentSurvey(true));
+    // Which survey it is, the answer tells.
+    this.store
+      .select(selectSurvey)
+      .pipe(first(({ currentSurveyChecked }) => currentSurveyChecked))
+      .subscribe(({ currentSurvey }) => this.track(side, `survey-${currentSurvey?.id ?? 'none'}`));
+  }
+
+  private track(side: CoveringSide, url: string): void {
+    const value = { side, url, page: this.url() };
+    this.tracking.track({ tagId: TrackingTags.Nav_covering, kValue: url, value });
+  }
+}
