@@ -176,7 +176,18 @@ function programmeDefinition(language: Language) {
       covering: covering(),
       footer: undefined as Record<string, unknown> | undefined,
       social: {} as Record<string, unknown>,
-      images: {} as Record<string, Record<string, unknown>[]>,
+      images: {
+        'pg-ou-trouver-num-carte': [
+          {
+            path: `/assets/img/${french ? 'carte-club' : 'clubkaart'}.jpg`,
+            front_title: null,
+            front_subtitle: null,
+            front_description: french
+              ? 'Votre carte se trouve dans la lettre de bienvenue de votre courtier. Le numéro est imprimé au recto, sous votre nom.'
+              : 'Uw kaart zit in de welkomstbrief van uw makelaar. Het nummer staat op de voorkant, onder uw naam.',
+          },
+        ],
+      } as Record<string, Record<string, unknown>[]>,
       cms: { app: { offers: { offer_prefix: french ? 'Jusqu’à' : 'Tot' } } },
       welcome_message: undefined as Record<string, unknown> | undefined,
       module: { optIn: true, makeAWish: true, becomePartner: true },

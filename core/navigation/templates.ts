@@ -40,7 +40,7 @@ export const templates = {
   home: placeholder,
   homeConnected: placeholder,
   loading: placeholder,
-  login: placeholder,
+  login: () => import('../session/login.component').then((m) => m.DefaultLoginComponent),
   makeAWish: placeholder,
   notFound: placeholder,
   page: () => import('../content/page.component').then((screen) => screen.DefaultPageComponent),
@@ -95,7 +95,12 @@ export const templates = {
   maintenance: placeholder,
   eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
   optInModal: placeholder,
-  cardRenewModal: placeholder,
+  cardRenewModal: () =>
+    import('../session/card-renew-modal.component').then((m) => m.DefaultCardRenewModalComponent),
+  findCardNumberModal: () =>
+    import('../registration/find-card-number-modal.component').then(
+      (m) => m.DefaultFindCardNumberModalComponent,
+    ),
 } satisfies Templates;
 
 export type TemplateKey = keyof typeof templates;

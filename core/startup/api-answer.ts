@@ -28,6 +28,11 @@ export function refuseUnless<Answer, Good extends Answer>(
 
 /** The key of the text that tells a member why a request failed. */
 export function failureKey(failure: unknown): string {
-  const answer = failure instanceof HttpErrorResponse ? (failure.error as ApiAnswer | null) : null;
-  return answer?.message_code ? `ZELBO.${answer.message_code}` : 'app.error.ws_unknown';
+  return refusalKey(failure instanceof HttpErrorResponse ? failure.error : null);
+}
+
+/** The same of a refused answer. One that gives no reason, or calls itself a success, has no words. */
+export function refusalKey(answer: ApiAnswer | null | undefined): string {
+  const code = answer?.message_code;
+  return code && code !== 'success' ? `ZELBO.${code}` : 'app.error.ws_unknown';
 }

@@ -3,6 +3,15 @@ import type { ScreenLoader } from '@core/navigation/template.service';
 
 /** This client's own screens, laid over the platform's. Each is fetched when it is first shown. */
 export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
+  login: () => import('./pages/login/login.component').then((screen) => screen.LoginComponent),
+  cardRenewModal: () =>
+    import('./shared/card-renew-modal/card-renew-modal.component').then(
+      (screen) => screen.CardRenewModalComponent,
+    ),
+  findCardNumberModal: () =>
+    import('./shared/find-card-number/find-card-number-modal.component').then(
+      (screen) => screen.FindCardNumberModalComponent,
+    ),
   cookieConfigModal: () =>
     import('./layout/cookie-config/cookie-config-modal.component').then(
       (screen) => screen.CookieConfigModalComponent,

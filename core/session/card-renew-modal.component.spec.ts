@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { of, throwError } from 'rxjs';
+import { HttpErrorResponse } from '@angular/common/http';
+import { DefaultCardRenewModalComponent } from './card-renew-modal.component';
+import { CardRenewService } from './card-renew.service';
+
+describe('DefaultCardRenewModalComponent', () => {
+  const close = vi.fn();
+  const updateCard = vi.fn();
+
+  function open(data: object): DefaultCardRenewModalComponent {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: MAT_DIALOG_DATA, useValue: data },
+        { provide: MatDialogRef, useValue: { close } },
+        { provide: CardRenewService, useValue: { updateCard } },
+      ],
+    });
+    return TestBed.createComponent(DefaultCardRenewModalComponent).componentInstance;
+  }
+
+  beforeEach(() => vi.resetAllMocks());
+
+  it.each([
+    [{ alert: 'Soon' }, { number: '42' }],
+    [
+      { renewtoken: 'renew', alert: 'Expired' },
+      { number: '42', renewtoken: 'renew' },
+    ],
+  ])('hands the new session over: %j', (data, request) => {
+    const user = { id: 7 };
+    updateCard.mockReturnValue(of({ user, token: 'jwt', message: 'Welcome back' }));
+    const dialog = open(data);
+    dialog.updateCard();
+    expect(updateCard).not.toHaveBeenCalled();
+
+    dialog.form.setValue({ number: '42' });
+    dialog.updateCard();
+    expect(updateCard).toHaveBeenCalledWith(request);
+    expect(dialog.apiResponseMessage()).toBe('Welcome back');
+
+    // Closed by its cross, it leaves the session as it was.
+    dialog.closeDialog();
+    dialog.dismissAndGo();
+    expect(close.mock.calls).toEqual([
+      [{ dismissed: true }],
+      [{ dismissed: true, success: true, user, jwt: 'jwt' }],
+    ]);
+  });
+
+  it.each([
+    [{ code: 2, message: 'Unknown card' }, 'Unknown card'],
+    [null, 'app.error.ws_unknown'],
+  ])('says why a number was refused, until it is changed: %j', (error, serverError) => {
+    updateCard.mockReturnValue(throwError(() => new HttpErrorResponse({ error })));
+    const dialog = open({});
+    dialog.form.setValue({ number: '42' });
+    dialog.updateCard();
+    expect(dialog.form.errors).toEqual({ serverError });
+    expect([dialog.renewSuccess(), dialog.isFormSubmitting()]).toEqual([false, false]);
+
+    dialog.form.setValue({ number: '43' });
+    expect(dialog.form.valid).toBe(true);
+  });
+});

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AuthenticationService } from './authentication.service';
+import { PasswordLogin } from './password-login';
+
+/** The sign-in form alone, for other screens. It can send the mail that confirms an address again. */
+@Component({
+  selector: 'core-form-login',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultFormLoginComponent extends PasswordLogin {
+  private readonly authentication = inject(AuthenticationService);
+
+  /** The programme's ways of signing in, for the view. */
+  readonly loginType = input<Record<string, unknown> | null>();
+
+  onResendMail(): void {
+    const form = this.loginForm();
+    if (!form) return;
+    this.authentication
+      .sendConfirmCardlessRegisterMail(form.getRawValue()._username)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (answer) => {
+          if (answer?.message_code === 'user.error.missing_parameter') {
+            form.setErrors({ serverError: `ZELBO.${answer.message_code}` });
+            return;
+          }
+          this.deactivateUser.set(false);
+          form.setErrors(null);
+          this.mailSent.set(true);
+        },
+        // The offer stands, and the member can take it up again.
+        error: () => undefined,
+      });
+  }
+
+  /** Back from the offer to the plain form. */
+  onResetCardless(): void {
+    this.deactivateUser.set(false);
+    this.mailSent.set(false);
+  }
+}

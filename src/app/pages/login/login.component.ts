@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
+import { DefaultLoginComponent } from '@core/session/login.component';
+import { FindCardNumberComponent } from '../../shared/find-card-number/find-card-number.component';
+import { BeachComponent } from './beach.component';
+
+@Component({
+  selector: 'app-login',
+  imports: [
+    BeachComponent,
+    FindCardNumberComponent,
+    InputErrorPipe,
+    OInputComponent,
+    ReactiveFormsModule,
+    ReCaptchaDirective,
+    RouterLink,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './login.component.html',
+  styleUrl: './login.component.scss',
+})
+export class LoginComponent extends DefaultLoginComponent {}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatDialogTitle } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultFormErrorsComponent } from '@core/forms/form-errors.component';
+import { DefaultTextFieldComponent } from '@core/forms/text-field.component';
+import { DefaultCardRenewModalComponent } from '@core/session/card-renew-modal.component';
+import { IconComponent } from '@core/shell/icon.component';
+
+@Component({
+  selector: 'app-card-renew-modal',
+  imports: [
+    DefaultFormErrorsComponent,
+    DefaultTextFieldComponent,
+    IconComponent,
+    MatDialogTitle,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './card-renew-modal.component.html',
+  styleUrl: './card-renew-modal.component.scss',
+})
+export class CardRenewModalComponent extends DefaultCardRenewModalComponent {}
