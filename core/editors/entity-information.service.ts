@@ -7,6 +7,7 @@ import {
   distinctUntilChanged,
   EMPTY,
   map,
+  Subject,
   switchMap,
   tap,
   type Observable,
@@ -23,6 +24,8 @@ export class EntityInformationService {
   /** Kinds of page that this visitor may edit; null until the API has answered. */
   readonly eligibleStates$ = new BehaviorSubject<string[] | null>(null);
   readonly isEditable$ = new BehaviorSubject(false);
+  /** Whatever was still to be told about the page before is out of date. */
+  readonly pageLeft$ = new Subject<void>();
   /** The editor has switched the editing of texts on. */
   readonly isKVEditorOn$ = new BehaviorSubject(false);
   readonly editableParams = {

@@ -40,7 +40,6 @@ describe('EntityInformationGuard', () => {
     expect(editor.isEditable$.value).toBe(false);
 
     editor.eligibleStates$.next(['partner', 'payment']);
-    expect(enter()).toBe(true);
     expect(editor.isEditable$.value).toBe(true);
     expect(editor.editableParams.state$.value).toBe(state);
     expect(editor.editableParams.param$.value).toBe(param);

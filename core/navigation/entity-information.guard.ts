@@ -1,17 +1,18 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
-import { take } from 'rxjs';
+import { combineLatest, filter, take, takeUntil } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { SettingsService } from '../startup/settings.service';
 
 /** Tells the editors' toolbar what the page shows. Keeps nobody waiting, and lets everybody in. */
 export const EntityInformationGuard: CanActivateFn = ({ data }, { url }) => {
   const editor = inject(EntityInformationService);
-  inject(SettingsService)
-    .getSetting()
-    .pipe(take(1))
-    .subscribe(({ definition, programId }) => {
-      if (!editor.eligibleStates$.value?.length) return;
+  editor.pageLeft$.next();
+  // On a fresh load, the API tells only later who may edit.
+  const isEditor$ = editor.eligibleStates$.pipe(filter((states) => !!states?.length));
+  combineLatest([inject(SettingsService).getSetting(), isEditor$])
+    .pipe(take(1), takeUntil(editor.pageLeft$))
+    .subscribe(([{ definition, programId }]) => {
       editor.editableParams.state$.next(data['state'] ?? '');
       editor.isEditable$.next(true);
 
