@@ -36,7 +36,10 @@ export const templates = {
   cartSummary: placeholder,
   category: placeholder,
   contact: placeholder,
-  forgottenPassword: placeholder,
+  forgottenPassword: () =>
+    import('../session/forgotten-password.component').then(
+      (screen) => screen.DefaultForgottenPasswordComponent,
+    ),
   home: placeholder,
   homeConnected: placeholder,
   loading: placeholder,

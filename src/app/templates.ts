@@ -17,6 +17,10 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
       (screen) => screen.CookieConfigModalComponent,
     ),
   page: () => import('./pages/page/page.component').then((screen) => screen.PageComponent),
+  forgottenPassword: () =>
+    import('./pages/forgotten-password/forgotten-password.component').then(
+      (screen) => screen.ForgottenPasswordComponent,
+    ),
   videoModal: () =>
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,

@@ -1,0 +1,56 @@
+import { Texts } from '../texts';
+
+export const fr: Texts = {
+  password: {
+    getLink: {
+      title: 'Mot de passe oublié ?',
+      description:
+        'Indiquez votre adresse e-mail : nous y envoyons un lien pour choisir un nouveau mot de passe.',
+      placeholder: 'prenom.nom@exemple.be',
+      cta: 'Recevoir le lien',
+    },
+    emailSent: {
+      description:
+        '<strong>Regardez votre boîte mail.</strong><br>Si cette adresse est connue du Club, vous y trouverez un lien pour choisir un nouveau mot de passe. Rien reçu ? Pensez aux courriers indésirables.',
+      cta: 'Retour à l’accueil',
+    },
+    simple_login: {
+      title: 'Ou entrez sans mot de passe',
+      description:
+        'Indiquez votre adresse e-mail : nous y envoyons un lien qui vous connecte en un clic.',
+      placeholder: 'prenom.nom@exemple.be',
+      cta: 'Recevoir un lien de connexion',
+    },
+    simple_login_email_sent: {
+      description:
+        '<strong>Votre lien est en route.</strong><br>Ouvrez notre e-mail et cliquez : vous serez connecté. Le lien fonctionne une seule fois.',
+    },
+  },
+};
+
+export const nl: Texts = {
+  password: {
+    getLink: {
+      title: 'Wachtwoord vergeten?',
+      description:
+        'Vul uw e-mailadres in: we sturen er een link heen om een nieuw wachtwoord te kiezen.',
+      placeholder: 'voornaam.naam@voorbeeld.be',
+      cta: 'Link ontvangen',
+    },
+    emailSent: {
+      description:
+        '<strong>Kijk in uw mailbox.</strong><br>Als de Club dit adres kent, vindt u er een link om een nieuw wachtwoord te kiezen. Niets ontvangen? Kijk ook bij de ongewenste berichten.',
+      cta: 'Terug naar de startpagina',
+    },
+    simple_login: {
+      title: 'Of kom binnen zonder wachtwoord',
+      description: 'Vul uw e-mailadres in: we sturen er een link heen die u met één klik aanmeldt.',
+      placeholder: 'voornaam.naam@voorbeeld.be',
+      cta: 'Aanmeldlink ontvangen',
+    },
+    simple_login_email_sent: {
+      description:
+        '<strong>Uw link is onderweg.</strong><br>Open onze e-mail en klik: u bent meteen aangemeld. De link werkt één keer.',
+    },
+  },
+};

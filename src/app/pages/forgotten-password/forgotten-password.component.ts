@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
+import { DefaultForgottenPasswordComponent } from '@core/session/forgotten-password.component';
+import { AccountPageComponent } from '../../shared/account-page/account-page.component';
+
+@Component({
+  selector: 'app-forgotten-password',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountPageComponent,
+    InputErrorPipe,
+    OInputComponent,
+    ReactiveFormsModule,
+    ReCaptchaDirective,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './forgotten-password.component.html',
+})
+export class ForgottenPasswordComponent extends DefaultForgottenPasswordComponent {}
