@@ -14,7 +14,6 @@ import { ReCaptchaService } from './re-captcha.service';
 
 /** The frame of a challenge, in the address that the captcha gives it. */
 const CHALLENGE = 'iframe[src*="recaptcha/api2/bframe"]';
-const LOOK_FOR_CHALLENGE = 500;
 /** After this long without a widget, the member gets the form back. */
 const PATIENCE = 20_000;
 
@@ -94,19 +93,21 @@ export class ReCaptchaDirective {
     const frames = () => Array.from(this.document.querySelectorAll(CHALLENGE));
     // Those of earlier attempts may still lie about.
     const earlier = frames();
-    const observer = new MutationObserver(([{ target }]) => {
-      if ((target as HTMLElement).style.opacity === '0') closed();
-    });
-    const search = setInterval(() => {
+    let wasOpen = false;
+    // Watched from the start: the second click of a double click closes what the first one opened.
+    const observer = new MutationObserver(() => {
       const frame = frames().find((candidate) => !earlier.includes(candidate));
       const container = frame?.parentElement?.parentElement;
       if (!container?.hasAttribute('style')) return;
-      clearInterval(search);
-      observer.observe(container, { attributeFilter: ['style'] });
-    }, LOOK_FOR_CHALLENGE);
-    return () => {
-      clearInterval(search);
-      observer.disconnect();
-    };
+      const isOpen = container.style.opacity !== '0';
+      if (wasOpen && !isOpen) closed();
+      wasOpen = isOpen;
+    });
+    observer.observe(this.document.body, {
+      childList: true,
+      subtree: true,
+      attributeFilter: ['style'],
+    });
+    return () => observer.disconnect();
   }
 }

@@ -144,26 +144,27 @@ describe('ReCaptchaDirective', () => {
   });
 
   it('gives the form back when the member closes the challenge', async () => {
-    const challenge = () => {
+    const challenge = (opacity: string) => {
       const container = document.createElement('div');
       container.className = 'challenge';
-      container.style.opacity = '1';
+      container.style.opacity = opacity;
       container.innerHTML = '<div><iframe src="about:blank?recaptcha/api2/bframe"></iframe></div>';
       document.body.append(container);
       return container;
     };
-    const old = challenge();
+    const old = challenge('1');
     const { host } = setUp();
     captcha.load();
-    vi.advanceTimersByTime(500);
-    const current = challenge();
-    vi.advanceTimersByTime(500);
-
-    old.style.opacity = '0';
-    await Promise.resolve();
-    expect(host.log).toEqual([]);
-    current.style.opacity = '0';
-    await Promise.resolve();
-    expect(host.log).toEqual([true]);
+    // It waits out of sight until the captcha has doubts.
+    const current = challenge('0');
+    const change = async (container: HTMLElement, opacity: string) => {
+      await Promise.resolve();
+      container.style.opacity = opacity;
+      await Promise.resolve();
+      return host.log;
+    };
+    expect(await change(old, '0')).toEqual([]);
+    expect(await change(current, '1')).toEqual([]);
+    expect(await change(current, '0')).toEqual([true]);
   });
 });

@@ -15,7 +15,7 @@ export const fr: Texts = {
       cta: 'Retour à l’accueil',
     },
     simple_login: {
-      title: 'Ou entrez sans mot de passe',
+      title: 'Entrer sans mot de passe',
       description:
         'Indiquez votre adresse e-mail : nous y envoyons un lien qui vous connecte en un clic.',
       placeholder: 'prenom.nom@exemple.be',
@@ -43,7 +43,7 @@ export const nl: Texts = {
       cta: 'Terug naar de startpagina',
     },
     simple_login: {
-      title: 'Of kom binnen zonder wachtwoord',
+      title: 'Zonder wachtwoord binnen',
       description: 'Vul uw e-mailadres in: we sturen er een link heen die u met één klik aanmeldt.',
       placeholder: 'voornaam.naam@voorbeeld.be',
       cta: 'Aanmeldlink ontvangen',
