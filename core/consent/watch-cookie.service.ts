@@ -174,7 +174,8 @@ export class WatchCookieService {
     this.globals._fbq ??= queue;
     this.document.querySelector('script')?.before(this.script('fb-quvo', facebookPixelUrl));
 
-    const image = this.document.createElement('img');
+    // Of a document that fetches nothing: with scripts, the visit is counted by the script.
+    const image = this.document.implementation.createHTMLDocument().createElement('img');
     const address = new URL('/tr', facebookPixelUrl);
     address.search = String(
       new URLSearchParams({ id: facebookPixelId, ev: 'PageView', noscript: '1' }),
@@ -183,8 +184,8 @@ export class WatchCookieService {
     image.alt = '';
     const withoutScript = this.document.createElement('noscript');
     withoutScript.id = 'fb-no-script-quvo';
-    withoutScript.append(image);
     image.src = address.href;
+    withoutScript.textContent = image.outerHTML;
     this.document.body.append(withoutScript);
 
     queue('init', facebookPixelId);

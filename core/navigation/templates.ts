@@ -97,7 +97,8 @@ export const templates = {
     import('../native/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
   maintenance: placeholder,
   eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
-  optInModal: placeholder,
+  optInModal: () =>
+    import('../opt-ins/opt-in-modal.component').then((m) => m.DefaultOptInModalComponent),
   cardRenewModal: () =>
     import('../session/card-renew-modal.component').then((m) => m.DefaultCardRenewModalComponent),
   findCardNumberModal: () =>

@@ -21,6 +21,8 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./pages/forgotten-password/forgotten-password.component').then(
       (screen) => screen.ForgottenPasswordComponent,
     ),
+  optInModal: () =>
+    import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
   videoModal: () =>
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,

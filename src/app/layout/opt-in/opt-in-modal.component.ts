@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatDialogTitle } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultOptInModalComponent } from '@core/opt-ins/opt-in-modal.component';
+import { IconComponent } from '@core/shell/icon.component';
+import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
+import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
+import { LogoComponent } from '../../shared/logo/logo.component';
+
+@Component({
+  selector: 'app-opt-in-modal',
+  imports: [
+    FormErrorsComponent,
+    IconComponent,
+    LogoComponent,
+    MatDialogTitle,
+    ReactiveFormsModule,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './opt-in-modal.component.html',
+  styleUrl: './opt-in-modal.component.scss',
+})
+export class OptInModalComponent extends DefaultOptInModalComponent {}
