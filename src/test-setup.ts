@@ -13,3 +13,6 @@ Element.prototype.scrollIntoView = () => undefined;
 // What a test waits for may have to be fetched first, and a busy machine is slow, not wrong.
 const { waitFor } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: 4000 });
+
+// The test files of a run share one page: what one of them stands in for must not reach the next.
+afterEach(() => vi.unstubAllGlobals());

@@ -47,9 +47,8 @@ describe('CookieConfigModalComponent', () => {
     await settle();
   };
   const dialog = () => document.querySelector('app-cookie-config-modal');
-  /** Its code is fetched when it first opens, which takes a busy machine a while. */
-  const opened = () =>
-    vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy(), { timeout: 4000 });
+  /** Its code is fetched when it first opens. */
+  const opened = () => vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy());
   const closed = () => vi.waitFor(() => expect(dialog()).toBeNull());
   const boxes = () => [...document.querySelectorAll<HTMLInputElement>('[type=checkbox]')];
   const press = async (text: string) => {
