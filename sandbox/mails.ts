@@ -2,6 +2,8 @@ import { Slice, State } from './state';
 
 export interface Mail {
   readonly to: string;
+  /** Whom an answer reaches; the programme's own mails leave it out. */
+  readonly from?: string;
   readonly subject: string;
   readonly text: string;
   /** What the mail's button opens: an address of the site. */

@@ -35,10 +35,13 @@ export const templates = {
   cartStatus: placeholder,
   cartSummary: placeholder,
   category: placeholder,
-  contact: placeholder,
   forgottenPassword: () =>
     import('../session/forgotten-password.component').then(
       (screen) => screen.DefaultForgottenPasswordComponent,
+    ),
+  contact: () =>
+    import('../content/contact-form.component').then(
+      (screen) => screen.DefaultContactFormComponent,
     ),
   home: placeholder,
   homeConnected: placeholder,

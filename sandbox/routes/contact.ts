@@ -3,22 +3,26 @@ import { refuseRobots } from '../captcha';
 import { field } from '../form';
 import { sendMail } from '../mails';
 import { Route } from '../route';
+import { textOf } from '../texts';
 
-/** Ids of the reasons, with the key of each one's text. */
+/** Each has its text under "ZELBO.contact.reason." and its name. */
 const reasons = [
-  { id: 1, label: 'ZELBO.contact.reason.card' },
-  { id: 2, label: 'ZELBO.contact.reason.offer' },
-  { id: 3, label: 'ZELBO.contact.reason.order' },
-  { id: 4, label: 'ZELBO.contact.reason.account' },
-  { id: 5, label: 'ZELBO.contact.reason.other' },
+  { id: 1, name: 'card' },
+  { id: 2, name: 'offer' },
+  { id: 3, name: 'order' },
+  { id: 4, name: 'account' },
+  { id: 5, name: 'other' },
 ];
 
 export const routes: Route[] = [
   // Answered bare, without an envelope.
   api('GET', '/:language/:key/suggestion-program-reasons', () => ({
-    body: reasons.map(({ id, label }) => ({ id, suggestion_reason: { label } })),
+    body: reasons.map(({ id, name }) => ({
+      id,
+      suggestion_reason: { label: `ZELBO.contact.reason.${name}` },
+    })),
   })),
-  api('POST', '/:language/:key/program/contact_support', (call, state) => {
+  api('POST', '/:language/:key/program/contact_support', async (call, state) => {
     const robot = refuseRobots(call, state);
     if (robot) {
       return robot;
@@ -28,15 +32,13 @@ export const routes: Route[] = [
     if (!email || !message) {
       return refusal(400, 'user.error.missing_parameter');
     }
-    const reason = field(call.body, 'suggestion', 'suggestionProgramReason');
-    sendMail(
-      {
-        to: 'club@odalie.example',
-        subject: `${email}: ${reasons.find(({ id }) => String(id) === reason)?.label ?? ''}`,
-        text: message,
-      },
-      state,
+    const reasonId = field(call.body, 'suggestion', 'suggestionProgramReason');
+    const reason = reasons.find(({ id }) => String(id) === reasonId);
+    const subject = await textOf(
+      `contact.reason.${reason?.name ?? 'other'}`,
+      call.programme.language,
     );
+    sendMail({ to: 'club@odalie.example', from: email, subject, text: message }, state);
     return envelope(null);
   }),
 ];

@@ -77,10 +77,12 @@ export const routes: Route[] = [
           .of(state)
           .toReversed()
           .map(
-            ({ to, subject, text, link, sentAt }) =>
+            ({ to, from, subject, text, link, sentAt }) =>
               html`<article class="card">
                 <h2>${subject}</h2>
-                <p class="soft">To ${to}, ${sentAt.toLocaleTimeString('en-GB')}</p>
+                <p class="soft">
+                  To ${to}${from && `, from ${from}`}, ${sentAt.toLocaleTimeString('en-GB')}
+                </p>
                 <pre>${text}</pre>
                 ${link && html`<p><a class="button" href="${link.path}">${link.label}</a></p>`}
               </article>`,

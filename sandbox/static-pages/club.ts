@@ -14,7 +14,7 @@ export const fr: StaticPage = {
 <li>Profitez-en, et retrouvez ce que vous avez économisé dans votre compte.</li>
 </ol>
 <h2>Qui choisit les offres&nbsp;?</h2>
-<p>Une petite équipe à Bruxelles. Elle négocie avec des enseignes connues et avec les commerces de votre région, de Bruges à Arlon. Vous aimeriez y voir votre magasin préféré&nbsp;? Une fois connecté, vous pouvez nous le proposer.</p>
+<p>Une petite équipe à Gand. Elle négocie avec des enseignes connues et avec les commerces de votre région, de Bruges à Arlon. Vous aimeriez y voir votre magasin préféré&nbsp;? Une fois connecté, vous pouvez nous le proposer.</p>
 <h2>Et votre courtier&nbsp;?</h2>
 <p>Il reste votre premier contact, pour vos assurances comme pour votre carte. Ses coordonnées se trouvent en haut de chaque page.</p>
 <p><a href="/fr/program">Découvrez les avantages de chaque carte</a></p>`,
@@ -34,7 +34,7 @@ export const nl: StaticPage = {
 <li>Geniet ervan, en zie in uw account wat u al bespaarde.</li>
 </ol>
 <h2>Wie kiest de aanbiedingen?</h2>
-<p>Een klein team in Brussel. Het onderhandelt met bekende merken en met handelaars uit uw streek, van Brugge tot Aarlen. Mist u uw lievelingswinkel? Stel hem voor zodra u aangemeld bent.</p>
+<p>Een klein team in Gent. Het onderhandelt met bekende merken en met handelaars uit uw streek, van Brugge tot Aarlen. Mist u uw lievelingswinkel? Stel hem voor zodra u aangemeld bent.</p>
 <h2>En uw makelaar?</h2>
 <p>Die blijft uw eerste aanspreekpunt, voor uw verzekeringen en voor uw kaart. Zijn gegevens staan boven aan elke pagina.</p>
 <p><a href="/nl/program">Ontdek de voordelen van elke kaart</a></p>`,

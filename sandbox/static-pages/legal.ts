@@ -6,7 +6,7 @@ export const fr: StaticPage = {
   content: `
 <p>Le Club Odalie est le programme d’avantages qu’Odalie Assurances offre à ses clients, par l’intermédiaire de leurs courtiers.</p>
 <h2>Éditeur du site</h2>
-<p>Odalie Assurances SA<br>Avenue des Tilleuls 14, 1000 Bruxelles<br>Numéro d’entreprise&nbsp;: 0400.000.000 – RPM Bruxelles</p>
+<p>Odalie Assurances SA<br>Quai des Tisserands 12, 9000 Gand<br>Numéro d’entreprise&nbsp;: 0400.000.000 – RPM Gand</p>
 <h2>Nous joindre</h2>
 <p>Par e-mail à <a href="mailto:club@odalie.example">club@odalie.example</a> ou avec le <a href="/fr/contact">formulaire de contact</a>. Nous répondons dans les deux jours ouvrables.</p>
 <h2>Les offres et leurs partenaires</h2>
@@ -27,7 +27,7 @@ export const nl: StaticPage = {
   content: `
 <p>Club Odalie is het voordelenprogramma dat Odalie Verzekeringen haar klanten aanbiedt, samen met hun makelaars.</p>
 <h2>Uitgever van de site</h2>
-<p>Odalie Verzekeringen NV<br>Lindenlaan 14, 1000 Brussel<br>Ondernemingsnummer: 0400.000.000 – RPR Brussel</p>
+<p>Odalie Verzekeringen NV<br>Weverskaai 12, 9000 Gent<br>Ondernemingsnummer: 0400.000.000 – RPR Gent</p>
 <h2>Ons bereiken</h2>
 <p>Per e-mail op <a href="mailto:club@odalie.example">club@odalie.example</a> of met het <a href="/nl/contact">contactformulier</a>. U krijgt binnen twee werkdagen antwoord.</p>
 <h2>De aanbiedingen en hun partners</h2>

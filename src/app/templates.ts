@@ -12,6 +12,8 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./shared/find-card-number/find-card-number-modal.component').then(
       (screen) => screen.FindCardNumberModalComponent,
     ),
+  contact: () =>
+    import('./pages/contact/contact-form.component').then((screen) => screen.ContactFormComponent),
   cookieConfigModal: () =>
     import('./layout/cookie-config/cookie-config-modal.component').then(
       (screen) => screen.CookieConfigModalComponent,

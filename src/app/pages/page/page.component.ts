@@ -3,10 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultPageComponent } from '@core/content/page.component';
 import { IfLoggedOutDirective } from '@core/shell/sign-in-rules';
 import { NavigationBackComponent } from '../../shared/navigation-back/navigation-back.component';
+import { PageHeadComponent } from '../../shared/page-head/page-head.component';
 
 @Component({
   selector: 'app-page',
-  imports: [IfLoggedOutDirective, NavigationBackComponent, TranslatePipe],
+  imports: [IfLoggedOutDirective, NavigationBackComponent, PageHeadComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './page.component.html',
   styleUrl: './page.component.scss',

@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import { captcha } from '../sandbox/captcha';
+import { mails } from '../sandbox/mails';
+import { expect, expectAccessible, test } from './fixtures';
+
+const requests = '/api/fr/:key/program/contact_support';
+
+async function fillIn(page: Page): Promise<void> {
+  await page.getByLabel('De quoi s’agit-il ?').selectOption('Une offre');
+  await page.getByLabel('Votre adresse e-mail').fill('an@example.com');
+  await page.getByLabel('Votre message').fill('Le code ne passe pas à Liège & à Namur.');
+}
+
+const send = (page: Page) => page.getByRole('button', { name: 'Envoyer' });
+
+async function expectKept(page: Page): Promise<void> {
+  await expect(page.getByRole('status')).toContainText('Votre message n’est pas parti.');
+  await expect(page.getByLabel('De quoi s’agit-il ?')).toHaveValue('2');
+  await expect(page.getByLabel('Votre message')).toHaveValue(/Liège & à Namur/);
+}
+
+test('a visitor writes to the programme', async ({ page, sandbox }) => {
+  await page.goto('/fr/contact');
+  await expectAccessible(page);
+  await fillIn(page);
+  await send(page).click();
+
+  await expect(page.getByRole('status')).toContainText('Merci ! Votre message est bien arrivé.');
+  await expect(send(page)).toBeHidden();
+  expect(sandbox.of(mails)).toMatchObject([
+    {
+      from: 'an@example.com',
+      subject: 'Une offre',
+      text: 'Le code ne passe pas à Liège & à Namur.',
+    },
+  ]);
+  await page.getByRole('link', { name: 'Retour à l’accueil' }).click();
+  await expect(page).toHaveURL(/\/fr$/);
+});
+
+test('the form says what is missing, in Dutch too', async ({ page }) => {
+  await page.goto('/nl/contact');
+  await expectAccessible(page);
+  const button = page.getByRole('button', { name: 'Versturen' });
+  await page.getByLabel('Waarover gaat het?').focus();
+  await page.getByLabel('Uw e-mailadres').focus();
+  await expect(page.getByText('Vul dit veld in.')).toBeVisible();
+  await page.getByLabel('Uw bericht').fill('Dag');
+  await expect(page.getByText('Dit e-mailadres lijkt niet te kloppen.')).toBeVisible();
+  await page.getByLabel('Uw e-mailadres').fill('an@example');
+  await page.getByLabel('Waarover gaat het?').selectOption('Mijn kaart');
+  await expect(button).toBeDisabled();
+  await page.getByLabel('Uw e-mailadres').fill('an@example.com');
+  await expect(button).toBeEnabled();
+});
+
+test('a closed captcha keeps the message for another try', async ({ page, sandbox }) => {
+  sandbox.of(captcha).challenge = true;
+  await page.goto('/fr/contact');
+  await fillIn(page);
+  await send(page).click();
+  const challenge = page.frameLocator('iframe[title="Captcha"]').last();
+  await expect(challenge.getByRole('button', { name: 'arbre' })).toBeVisible();
+  await expect(send(page)).toBeDisabled();
+  await page.waitForTimeout(600);
+  await page.keyboard.press('Escape');
+  await expectKept(page);
+  expect(sandbox.received(requests)).toHaveLength(0);
+
+  await send(page).click();
+  await challenge.getByRole('button', { name: 'arbre' }).click();
+  await expect(page.getByRole('status')).toContainText('Merci !');
+  expect(sandbox.of(mails)).toHaveLength(1);
+});
+
+for (const [failure, status, body] of [
+  ['an error', 500, undefined],
+  ['a refusal that comes as a success', 200, { code: 2, message_code: 'user.error.invalid' }],
+] as const) {
+  test(`a send that ends with ${failure} keeps the message for another try`, async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.fail(requests, status, { times: 1, body });
+    await page.goto('/fr/contact');
+    await fillIn(page);
+    await send(page).click();
+    await expectKept(page);
+    await send(page).click();
+    await expect(page.getByRole('status')).toContainText('Merci !');
+    expect(sandbox.of(mails)).toHaveLength(1);
+  });
+}
+
+test('reasons stand in the order of their labels', async ({ page, sandbox }) => {
+  const labels = ['Prix', null, 'carte', 'Avis', 'Carte'];
+  sandbox.fail('/api/fr/:key/suggestion-program-reasons', 200, {
+    body: labels.map((label, id) => ({ id, suggestion_reason: { label } })),
+  });
+  await page.goto('/fr/contact');
+  await expect(page.getByRole('option')).toHaveText([
+    'De quoi s’agit-il ?',
+    ...['Avis', 'carte', 'Carte', 'Prix', ''],
+  ]);
+});
+
+test('without reasons, nobody is asked for one', async ({ page, sandbox }) => {
+  sandbox.fail('/api/fr/:key/suggestion-program-reasons');
+  await page.goto('/fr/contact');
+  await expect(page.getByLabel('De quoi s’agit-il ?')).toHaveCount(0);
+  await page.getByLabel('Votre adresse e-mail').fill('an@example.com');
+  await page.getByLabel('Votre message').fill('Bonjour');
+  await send(page).click();
+  await expect(page.getByRole('status')).toContainText('Merci !');
+  expect(sandbox.received(requests)[0].rawBody).toMatch(
+    /^suggestion%5Bemail%5D=an%40example.com&message=Bonjour&recaptcha=[\w-]+&apikey=\w+$/,
+  );
+});

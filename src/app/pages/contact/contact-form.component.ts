@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
+import { DefaultContactFormComponent } from '@core/content/contact-form.component';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
+import { IconComponent } from '@core/shell/icon.component';
+import { PageHeadComponent } from '../../shared/page-head/page-head.component';
+
+@Component({
+  selector: 'app-contact-form',
+  imports: [
+    DefaultGprdTextInfoComponent,
+    IconComponent,
+    InputErrorPipe,
+    KeyValueEditorDirective,
+    OInputComponent,
+    PageHeadComponent,
+    ReactiveFormsModule,
+    ReCaptchaDirective,
+    RouterLink,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './contact-form.component.html',
+  styleUrl: './contact-form.component.scss',
+})
+export class ContactFormComponent extends DefaultContactFormComponent {
+  /** In the order of their labels, those without one last. */
+  protected readonly reasons = computed(() =>
+    this.suggestionProgramReasons()
+      .map(({ id, suggestion_reason }) => ({
+        id: String(id),
+        label: suggestion_reason.label ?? '',
+      }))
+      .sort(
+        (one, other) =>
+          Number(!one.label) - Number(!other.label) ||
+          one.label.toLowerCase().localeCompare(other.label.toLowerCase()),
+      ),
+  );
+}
