@@ -99,6 +99,10 @@ export const templates = {
   a2hsSnackBar: () =>
     import('../native/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
   maintenance: placeholder,
+  infoCourtierModal: () =>
+    import('../header/info-courtier-modal.component').then(
+      (screen) => screen.DefaultInfoCourtierModalComponent,
+    ),
   eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
   optInModal: () =>
     import('../opt-ins/opt-in-modal.component').then((m) => m.DefaultOptInModalComponent),

@@ -15,6 +15,7 @@ import { NativeShellService } from '../native/native-shell.service';
 import { CategoryService, type CategoryConversion } from '../partners/category.service';
 import { selectUser } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
+import { titleSlug } from '../shell/text';
 import { pathSegment } from '../startup/path-segment';
 import { isAbsoluteUrl } from './address';
 import type { BrotherProgramme } from './brother-programme.model';
@@ -154,11 +155,7 @@ function categoryPage(
     : `${page}${list}/${pathSegment(partnersListSlug)}`;
 }
 
-/** "Sport & Loisirs" gives "sport-loisirs". Letters with an accent do not count as letters here. */
 function readSlug({ text }: CategoryConversion): string {
   const { title_category } = JSON.parse(JSON.parse(text)) as { title_category: string };
-  return title_category
-    .toLowerCase()
-    .trim()
-    .replace(/[^\w-]+/g, '-');
+  return titleSlug(title_category);
 }

@@ -9,6 +9,9 @@ export interface PartnersList {
 export interface Category {
   id: number;
   title: string;
+  subtitle?: string;
+  /** Addresses: of the tile, the banner and the marker on a map. */
+  picture?: { background?: string; banner?: string; pin?: string };
   partners_list?: PartnersList[];
   partners_lists?: PartnersList[];
   [field: string]: unknown;

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, timeout, type Observable } from 'rxjs';
+import type { ApiAnswer } from '../startup/api-answer';
 import type { Category, EventSelection } from './category.model';
 
 const CATEGORIES_TIMEOUT = 30_000;
@@ -16,20 +17,22 @@ export interface CategoryConversion {
 export class CategoryService {
   private readonly http = inject(HttpClient);
 
-  /** The programme's categories; null until they have been fetched. */
-  readonly categories$ = new BehaviorSubject<Category[] | null>(null);
+  /** The programme's categories that hold partners; empty until they have been fetched. */
+  readonly categories$ = new BehaviorSubject<readonly Category[]>([]);
   /** What the page on display belongs to. */
   readonly category$ = new BehaviorSubject<Category | null>(null);
   readonly eventSelection$ = new BehaviorSubject<EventSelection | null>(null);
 
-  /** Publishes the categories that hold partners. A failure publishes nothing. */
+  /** Fills `categories$`. A failure publishes nothing. */
   getProgramCategories(): void {
     this.http
-      .get<Category[]>('/:apiKey/program/categories')
+      .get<ApiAnswer<{ categories?: Category[] }>>('/:apiKey/program/categories')
       .pipe(timeout(CATEGORIES_TIMEOUT))
       .subscribe({
-        next: (categories) =>
-          this.categories$.next(categories.filter((category) => category.partners_list?.length)),
+        next: ({ content }) =>
+          this.categories$.next(
+            (content?.categories ?? []).filter((category) => category.partners_list?.length),
+          ),
         error: () => undefined,
       });
   }

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { BrokerService } from './broker.service';
+import { MenuService } from './menu.service';
+
+/** Tells who the member's broker is, and how to reach them. */
+@Component({
+  selector: 'core-broker-menu',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultBrokerMenuComponent {
+  private readonly menus = inject(MenuService);
+
+  protected readonly broker = inject(BrokerService).broker;
+  protected readonly isOpened = this.menus.isOpened('broker');
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.menus.closeMenu('broker'));
+  }
+
+  protected toggle(): void {
+    this.menus.toggleMenu('broker');
+  }
+}

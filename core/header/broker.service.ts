@@ -1,0 +1,40 @@
+import { inject, Injectable, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { distinctUntilChanged, filter, map, of, startWith, switchMap } from 'rxjs';
+import { PointOfContactService, type Broker } from '../places/point-of-contact.service';
+import { selectUser } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+
+/** The broker of whoever is signed in. All parts of the header share one request. */
+@Injectable({ providedIn: 'root' })
+export class BrokerService {
+  private readonly pointsOfContact = inject(PointOfContactService);
+
+  private readonly member$ = inject<Store<AppState>>(Store)
+    .select(selectUser)
+    .pipe(
+      map(({ loginChecked, loggedIn, jwt, user }) =>
+        loginChecked && loggedIn && jwt && user ? user : null,
+      ),
+      distinctUntilChanged(),
+    );
+
+  /** Forgotten with the session; asked for again when the member's record changes. */
+  readonly broker: Signal<Broker | null> = toSignal(
+    this.member$.pipe(
+      map((member) => member?.id),
+      distinctUntilChanged(),
+      switchMap((id) =>
+        id === undefined
+          ? of(null)
+          : this.member$.pipe(
+              filter((member) => member?.id === id),
+              switchMap(() => this.pointsOfContact.getPointOfContact()),
+              startWith(null),
+            ),
+      ),
+    ),
+    { initialValue: null },
+  );
+}

@@ -1,0 +1,69 @@
+import { DOCUMENT } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+} from '@angular/core';
+import type { OpenedScreen } from '../navigation/opened-screen';
+import { TemplateService } from '../navigation/template.service';
+import { BrokerService } from './broker.service';
+import { CategoryMenuService } from './category-menu.service';
+import { MenuService } from './menu.service';
+
+/** Everything that a wide header shows at once, behind one button. */
+@Component({
+  selector: 'core-burger-menu',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultBurgerMenuComponent {
+  private readonly menus = inject(MenuService);
+  private readonly templates = inject(TemplateService);
+  protected readonly categoryMenu = inject(CategoryMenuService);
+
+  readonly totalCartsQuantity = input(0);
+
+  protected readonly broker = inject(BrokerService).broker;
+  protected readonly isCategoriesMenuDisplay = this.menus.isOpened('menuTablet');
+  /** The account stands in the place of the categories. */
+  protected readonly isAccountMenuMobileOpened = this.menus.isOpened('accountMobile');
+
+  private brokerDialog?: OpenedScreen;
+
+  constructor() {
+    this.lockPageBehindMenu();
+    inject(DestroyRef).onDestroy(() => this.brokerDialog?.close());
+  }
+
+  protected onToggleBurgerMenu(): void {
+    this.menus.toggleMenu('menuTablet');
+  }
+
+  protected onItemClicked(): void {
+    this.menus.closeMenu('menuTablet');
+  }
+
+  protected onAccountMenuMobileToggled(): void {
+    this.menus.toggleMenu('accountMobile');
+  }
+
+  protected openDialog(): void {
+    this.brokerDialog = this.templates.openModal('infoCourtierModal', {
+      data: this.broker(),
+      panelClass: 'info_courtier_modal',
+    });
+  }
+
+  private lockPageBehindMenu(): void {
+    const { body, documentElement } = inject(DOCUMENT);
+    effect((onCleanup) => {
+      if (!this.isCategoriesMenuDisplay()) return;
+      const page = [documentElement, body];
+      page.forEach(({ classList }) => classList.add('noscroll'));
+      onCleanup(() => page.forEach(({ classList }) => classList.remove('noscroll')));
+    });
+  }
+}

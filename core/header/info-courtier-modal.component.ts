@@ -1,0 +1,30 @@
+import { Clipboard } from '@angular/cdk/clipboard';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import type { Broker } from '../places/point-of-contact.service';
+import { AlertService } from '../shell/alert.service';
+
+/** All about the member's broker. */
+@Component({
+  selector: 'core-info-courtier-modal',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultInfoCourtierModalComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly clipboard = inject(Clipboard);
+  private readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+
+  protected readonly data = inject<Broker | null>(MAT_DIALOG_DATA, { optional: true });
+
+  /** The web address as people say it: without its scheme and its closing slash. */
+  protected readonly websiteName = this.data?.website?.replace(/^https?:\/\/|\/$/gi, '');
+
+  copy(text: string): void {
+    if (this.clipboard.copy(text)) this.alerts.success('ZELBO.account.email-copied');
+  }
+
+  close(): void {
+    this.dialog.close();
+  }
+}

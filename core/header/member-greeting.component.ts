@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectAuthenticatedUser } from '../session/user.selectors';
+import type { AppState } from '../startup/app-state';
+
+/** Who is signed in, the way a letter says it. */
+@Component({
+  selector: 'core-member-greeting',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultMemberGreetingComponent {
+  private readonly user = inject<Store<AppState>>(Store).selectSignal(selectAuthenticatedUser);
+
+  /** The key of the civility; null for whoever did not choose one. */
+  protected readonly civility = computed(() => {
+    const { civility } = this.user() || {};
+    if (String(civility) === '1') return 'ZELBO.toolbar.cta.my-account.male';
+    return String(civility) === '2' ? 'ZELBO.toolbar.cta.my-account.female' : null;
+  });
+
+  protected readonly name = computed(() => {
+    const { firstname, lastname } = this.user() || {};
+    return [firstname, lastname].filter(Boolean).join(' ');
+  });
+}

@@ -1,0 +1,74 @@
+import type { EventTrack } from '../consent/tracking.model';
+import type { Category, PartnersList } from '../partners/category.model';
+import { titleSlug } from '../shell/text';
+
+/** Every link from the header into the catalogue carries it. */
+export const catalogQuery = { filters: '', page: 1, source: 'toolbar' };
+
+type Path = readonly (string | number)[];
+
+export interface MenuList {
+  list: PartnersList;
+  path: Path;
+  wideTrack: EventTrack;
+  narrowTrack: EventTrack;
+}
+
+/** A category as the header shows it: where it leads, and what a click on it tells the tracker. */
+export interface MenuCategory {
+  category: Category;
+  path: Path;
+  lists: readonly MenuList[];
+  /** A category with one list leads straight to that list. */
+  titlePath: Path;
+  wideTrack: EventTrack;
+  /** Absent where a tap opens the lists of the category. */
+  narrowTrack?: EventTrack;
+}
+
+export function toMenuCategory(category: Category): MenuCategory {
+  const path = ['/partner-catalog', 'category', category.id];
+  const lists = (category.partners_list ?? []).map((list): MenuList => {
+    const value = { selection_id: list.id, selection_title: list.title };
+    return {
+      list,
+      path: [...path, 'selection', list.id],
+      wideTrack: {
+        tagId: 'Nav_8',
+        kValue: list.id,
+        value: {
+          selection_title: list.title,
+          selection_id: list.id,
+          type: 'menu',
+          code: category.id || '-1',
+        },
+      },
+      narrowTrack: { tagId: 'Nav_8', kValue: list.id, value },
+    };
+  });
+
+  if (lists.length === 1) {
+    const [{ path: titlePath, wideTrack, narrowTrack }] = lists;
+    return {
+      category,
+      path,
+      lists,
+      titlePath,
+      wideTrack,
+      // The narrow menu has always reported these under a code of their own.
+      narrowTrack: { ...narrowTrack, tagId: 'Nav_11' },
+    };
+  }
+  const slug = titleSlug(category.title);
+  return {
+    category,
+    path,
+    lists,
+    titlePath: path,
+    wideTrack: {
+      tagId: 'Nav_11',
+      kValue: slug,
+      value: { Content_Categorie: slug, Content_Categorie_id: category.id },
+    },
+  };
+}

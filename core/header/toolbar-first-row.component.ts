@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { ChangeLang } from '../navigation/lang.actions';
+import { selectLang } from '../navigation/lang.selectors';
+import type { Language } from '../navigation/language.model';
+import { ResponsiveService } from '../shell/responsive.service';
+import { injectSignedIn } from '../shell/sign-in-rules';
+import type { AppState } from '../startup/app-state';
+import { SettingsService } from '../startup/settings.service';
+
+/** The choice of a language, and for members with a wide screen the way to their broker. */
+@Component({
+  selector: 'core-toolbar-first-row',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultToolbarFirstRowComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly setting = toSignal(inject(SettingsService).getSetting());
+  private readonly lang = this.store.selectSignal(selectLang);
+
+  protected readonly signedIn = injectSignedIn();
+  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+
+  /** Nobody chooses between languages before the page has one. */
+  protected readonly selectedLang = computed(() => this.lang().selectedLang);
+  protected readonly languages = computed(() => this.lang().langs);
+  protected readonly otherLanguages = computed(() =>
+    this.languages().filter(({ code }) => code !== this.selectedLang()?.code),
+  );
+
+  /** The list of the wide screen is open. */
+  protected readonly isLanguageMenuBeingHovered = signal(false);
+
+  protected onLanguageMenuEntered(): void {
+    this.isLanguageMenuBeingHovered.set(true);
+  }
+
+  protected onLanguageMenuLeft(): void {
+    this.isLanguageMenuBeingHovered.set(false);
+  }
+
+  protected onLanguageMenuToggled(): void {
+    this.isLanguageMenuBeingHovered.update((opened) => !opened);
+  }
+
+  /** Loads the page anew, which may be on the site of another programme. */
+  protected changeLang(language: Language): void {
+    this.onLanguageMenuLeft();
+    const brothers = this.setting()?.definition.brothers ?? [];
+    this.store.dispatch(ChangeLang({ language, brothers }));
+  }
+}

@@ -1,0 +1,78 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { OptInService } from '../opt-ins/opt-in.service';
+import { ResponsiveService } from '../shell/responsive.service';
+import { CategoryMenuService } from './category-menu.service';
+import { MenuService } from './menu.service';
+
+/**
+ * What a member finds in the header. It begins and ends with the session, so that nothing of one member
+ * is left for the next.
+ */
+@Component({
+  selector: 'core-toolbar-second-row',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultToolbarSecondRowComponent {
+  private readonly menus = inject(MenuService);
+  private readonly optIns = inject(OptInService);
+
+  readonly totalCartsQuantity = input(0);
+  readonly wasOptInAccepted = input(false);
+
+  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  protected readonly searchBarActive = signal(false);
+  protected readonly isAccountMenuOpened = this.menus.isOpened('account');
+  protected readonly isOptInNotifOpened = this.menus.isOpened('opt_in_notif');
+
+  private readonly wasOptInNotifClosed = signal(false);
+  /** The bell rings for members who have not agreed, until they have looked once. */
+  protected readonly isBellShown = computed(
+    () => this.isOptInNotifOpened() || !(this.wasOptInAccepted() || this.wasOptInNotifClosed()),
+  );
+
+  constructor() {
+    const categoryMenu = inject(CategoryMenuService);
+    inject(DestroyRef).onDestroy(() => {
+      if (this.isOptInNotifOpened()) this.optIns.displayOptInBanner$.next(false);
+      ['account', 'accountMobile', 'menuTablet', 'opt_in_notif'].forEach((key) =>
+        this.menus.closeMenu(key),
+      );
+      categoryMenu.close();
+    });
+  }
+
+  /** The panel that the bell opens stands below the header. */
+  protected get optInNotif() {
+    return this.optIns.optInNotifElementRef;
+  }
+
+  protected toggleSearchBar(active: boolean): void {
+    this.searchBarActive.set(active);
+  }
+
+  protected onAccountMenuToggled(): void {
+    this.menus.toggleMenu('account');
+  }
+
+  protected onOptInNotifToggled(): void {
+    this.menus.toggleMenu('opt_in_notif');
+    this.followOptInNotif();
+  }
+
+  /** Also after the menu was left, which has closed it already. */
+  protected followOptInNotif(): void {
+    const opened = this.isOptInNotifOpened();
+    this.optIns.displayOptInBanner$.next(opened);
+    if (!opened) this.wasOptInNotifClosed.set(true);
+  }
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { selectCartsTotalQuantity } from '../cart/shop.selectors';
+import { CURRENT_URL } from '../navigation/current-url';
+import { matchesUrlRules } from '../navigation/url-rule';
+import { selectAuthenticatedUser } from '../session/user.selectors';
+import { ResponsiveService } from '../shell/responsive.service';
+import { injectSignedIn } from '../shell/sign-in-rules';
+import type { AppState } from '../startup/app-state';
+
+/** The bar at the top of every page. */
+@Component({
+  selector: 'core-toolbar-top',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultToolbarTopComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly url = inject(CURRENT_URL);
+  private readonly user = this.store.selectSignal(selectAuthenticatedUser);
+
+  protected readonly signedIn = injectSignedIn();
+  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+
+  /** Over the map, which lies right below it, the bar needs an edge of its own. */
+  protected readonly shouldShowShadow = computed(() =>
+    matchesUrlRules(this.url(), ['/store-locator']),
+  );
+
+  protected readonly totalCartsQuantity = this.store.selectSignal(selectCartsTotalQuantity);
+  protected readonly wasOptInAccepted = computed(() => {
+    const user = this.user();
+    return !!user && user.optIn === 1;
+  });
+}

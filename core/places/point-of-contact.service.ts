@@ -1,0 +1,41 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, of, timeout, type Observable } from 'rxjs';
+import type { ApiAnswer } from '../startup/api-answer';
+
+/** The broker through whom a member is insured. Any text may be missing or empty. */
+export interface Broker {
+  officialName?: string;
+  picture?: string;
+  logo?: string;
+  address1?: string;
+  address2?: string;
+  address3?: string;
+  zipcode?: string;
+  city?: string;
+  phone?: string;
+  email?: string;
+  website?: string;
+}
+
+const PATIENCE = 10_000;
+
+@Injectable({ providedIn: 'root' })
+export class PointOfContactService {
+  private readonly http = inject(HttpClient);
+
+  /** The signed-in member's broker; null for a member without one, and after a failure. */
+  getPointOfContact(): Observable<Broker | null> {
+    return this.http
+      .get<ApiAnswer<{ pointOfContact?: Broker | [] }>>('/:apiKey/user/point_of_contact')
+      .pipe(
+        timeout(PATIENCE),
+        map(({ content }) => {
+          const broker = content?.pointOfContact;
+          // The API writes "none" as an empty list.
+          return broker && !Array.isArray(broker) && Object.keys(broker).length ? broker : null;
+        }),
+        catchError(() => of(null)),
+      );
+  }
+}

@@ -1,0 +1,95 @@
+import { Texts } from '../texts';
+
+export const fr: Texts = {
+  account: {
+    attestation: 'Mon attestation de membre',
+    'email-copied': 'L’adresse e-mail est copiée.',
+    favorites: 'Mes favoris',
+    logout: 'Se déconnecter',
+    newsletters: 'Mes newsletters',
+    orders: 'Mes commandes',
+    'personal-information': 'Mes données personnelles',
+    'point-of-contact': 'Mon courtier',
+    recommendations: 'Mes recommandations',
+    savings: 'Mes économies',
+  },
+  'point-of-contact': {
+    'teasing-text': 'Une question sur vos assurances ? Votre courtier est là.',
+  },
+  toolbar: {
+    cart: 'Mon panier',
+    catalog: 'Tous les partenaires',
+    categories: 'Les avantages par catégorie',
+    close: 'Fermer',
+    cta: {
+      'make-a-wish': 'Recommander un partenaire',
+      'my-account': {
+        female: 'Madame',
+        hello: 'Bonjour',
+        male: 'Monsieur',
+        title: 'Mon compte',
+      },
+      'store-locator': 'Autour de moi',
+    },
+    language: 'Langue',
+    'lists-of': '{{ category }} : voir les rubriques',
+    menu: 'Menu',
+    'opt-in': 'Une question vous attend',
+    search: {
+      close: 'Fermer la recherche',
+      found: 'Propositions : {{ count }}',
+      hubs: 'Enseignes',
+      label: 'Chercher un partenaire',
+      partners: 'Partenaires',
+      submit: 'Chercher',
+      suggestions: 'Suggestions',
+    },
+  },
+};
+
+export const nl: Texts = {
+  account: {
+    attestation: 'Mijn lidmaatschapsattest',
+    'email-copied': 'Het e-mailadres is gekopieerd.',
+    favorites: 'Mijn favorieten',
+    logout: 'Afmelden',
+    newsletters: 'Mijn nieuwsbrieven',
+    orders: 'Mijn bestellingen',
+    'personal-information': 'Mijn gegevens',
+    'point-of-contact': 'Mijn makelaar',
+    recommendations: 'Mijn aanbevelingen',
+    savings: 'Mijn besparingen',
+  },
+  'point-of-contact': {
+    'teasing-text': 'Een vraag over uw verzekeringen? Uw makelaar helpt u graag.',
+  },
+  toolbar: {
+    cart: 'Mijn winkelmandje',
+    catalog: 'Alle partners',
+    categories: 'De voordelen per categorie',
+    close: 'Sluiten',
+    cta: {
+      'make-a-wish': 'Een partner aanbevelen',
+      'my-account': {
+        female: 'Mevrouw',
+        hello: 'Dag',
+        male: 'Meneer',
+        title: 'Mijn account',
+      },
+      'store-locator': 'In de buurt',
+    },
+    language: 'Taal',
+    'lists-of': '{{ category }}: de rubrieken tonen',
+    menu: 'Menu',
+    'opt-in': 'Er wacht een vraag op u',
+    search: {
+      close: 'Het zoeken sluiten',
+      found: 'Voorstellen: {{ count }}',
+      hubs: 'Ketens',
+      label: 'Een partner zoeken',
+      partners: 'Partners',
+      submit: 'Zoeken',
+      suggestions: 'Suggesties',
+    },
+  },
+};

@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TrackingDirective } from '@core/consent/tracking.directive';
+import { DefaultAccountListComponent } from '@core/header/account-list.component';
+import { IconComponent } from '@core/shell/icon.component';
+import { MemberGreetingComponent } from './member-greeting.component';
+
+@Component({
+  selector: 'app-account-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, MemberGreetingComponent, RouterLink, TrackingDirective, TranslatePipe],
+  templateUrl: './account-list.component.html',
+  styleUrl: './account-list.component.scss',
+})
+export class AccountListComponent extends DefaultAccountListComponent {
+  /** In the burger's panel, which greets the member above, and reports clicks on the attestation. */
+  readonly isInPanel = input(false);
+}

@@ -1,0 +1,49 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TrackingDirective } from '@core/consent/tracking.directive';
+import { CategoryMenuService } from '@core/header/category-menu.service';
+import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
+import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
+import { IconComponent } from '@core/shell/icon.component';
+
+/** The categories side by side, and a panel with the lists of the one under the pointer. */
+@Component({
+  selector: 'app-category-bar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, MenuToggleDirective, RouterLink, TrackingDirective, TranslatePipe],
+  templateUrl: './category-bar.component.html',
+  styleUrl: './category-bar.component.scss',
+})
+export class CategoryBarComponent {
+  private readonly injector = inject(Injector);
+  private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
+
+  protected readonly menu = inject(CategoryMenuService);
+  protected readonly catalogQuery = catalogQuery;
+
+  /** The line under the titles glides to the one in use. */
+  protected readonly categoryLinkStroke = signal({ left: 0, width: 0 });
+
+  protected onCategoryLinkEntered(title: HTMLElement, category: MenuCategory): void {
+    this.categoryLinkStroke.set({ left: title.offsetLeft, width: title.offsetWidth });
+    this.menu.onCategoryLinkEntered(category);
+  }
+
+  /** For those without a pointer: the focus goes where the panel begins. */
+  protected openPanel(title: HTMLElement, category: MenuCategory): void {
+    this.onCategoryLinkEntered(title, category);
+    afterNextRender(() => this.panel()?.nativeElement.querySelector('a')?.focus(), {
+      injector: this.injector,
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { DOCUMENT } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
+import { DefaultPartnerSearchBarComponent } from '@core/header/partner-search-bar.component';
+import { IconComponent } from '@core/shell/icon.component';
+
+@Component({
+  selector: 'app-search-bar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, MenuToggleDirective, RouterLink, TranslatePipe],
+  templateUrl: './search-bar.component.html',
+  styleUrl: './search-bar.component.scss',
+})
+export class SearchBarComponent extends DefaultPartnerSearchBarComponent {
+  private readonly field = viewChild<ElementRef<HTMLElement>>('field');
+  private readonly opener = viewChild<ElementRef<HTMLElement>>('opener');
+
+  constructor() {
+    super();
+    const page = inject(DOCUMENT);
+    let wasOpened = false;
+    effect(() => {
+      const field = this.field();
+      field?.nativeElement.focus();
+      // The field took the focus with it: it goes back to the button that stands in its place.
+      const isLost = wasOpened && !field && page.activeElement === page.body;
+      if (isLost) this.opener()?.nativeElement.focus({ preventScroll: true });
+      wasOpened = !!field;
+    });
+  }
+
+  /** The arrows lead from the field through what was found, and back. */
+  protected move(event: Event, step: 1 | -1): void {
+    event.preventDefault();
+    const form = event.currentTarget as HTMLElement;
+    const stops = [...form.querySelectorAll<HTMLElement>('input, .found a')];
+    stops[stops.indexOf(event.target as HTMLElement) + step]?.focus();
+  }
+}

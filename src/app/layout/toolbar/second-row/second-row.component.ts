@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
+import { DefaultToolbarSecondRowComponent } from '@core/header/toolbar-second-row.component';
+import { IconComponent } from '@core/shell/icon.component';
+import { IfModuleHasValueDirective, IfModulesEnabledDirective } from '@core/shell/module-rules';
+import { AccountListComponent } from '../account-list/account-list.component';
+import { BurgerMenuComponent } from '../burger-menu/burger-menu.component';
+import { CategoryBarComponent } from '../category-bar/category-bar.component';
+import { SearchBarComponent } from '../search-bar/search-bar.component';
+
+@Component({
+  selector: 'app-toolbar-second-row',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountListComponent,
+    BurgerMenuComponent,
+    CategoryBarComponent,
+    IconComponent,
+    IfModuleHasValueDirective,
+    IfModulesEnabledDirective,
+    MenuToggleDirective,
+    RouterLink,
+    SearchBarComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './second-row.component.html',
+  styleUrl: './second-row.component.scss',
+})
+export class ToolbarSecondRowComponent extends DefaultToolbarSecondRowComponent {}
