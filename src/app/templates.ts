@@ -22,6 +22,7 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
   forgottenPassword: () =>
     import('./pages/forgotten-password/forgotten-password.component').then(
       (screen) => screen.ForgottenPasswordComponent,
+    ),
   infoCourtierModal: () =>
     import('./layout/toolbar/info-courtier-modal/info-courtier-modal.component').then(
       (screen) => screen.InfoCourtierModalComponent,
