@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
 import { mails } from '../sandbox/mails';
+import { members } from '../sandbox/members';
 import { expect, expectAccessible, test } from './fixtures';
 
 const EMAIL = 'lotte.peeters@example.com';
+const NEW_PASSWORD = 'Vélo+rouge&7=oui';
 
 /** The form for a new password, and the one for a link that signs in. */
 const formsOf = (page: Page) => {
@@ -74,3 +76,52 @@ test('a challenge that is closed gives the form back, and the next one counts', 
   await expect(page.getByText('Regardez votre boîte mail.')).toBeVisible();
   expect(sandbox.of(mails)).toHaveLength(1);
 });
+
+test('the link of the mail leads to a new password', async ({ page, sandbox }) => {
+  await page.goto('/fr/forgotten-password');
+  const { password } = formsOf(page);
+  await password.email.fill(` ${EMAIL.toUpperCase()} `);
+  await password.send.click();
+  await expect(page.getByText('Regardez votre boîte mail.')).toBeVisible();
+  const [{ to, link }] = sandbox.of(mails);
+  expect(to).toBe(EMAIL);
+
+  await page.goto(link?.path ?? '');
+  const first = page.getByLabel('Nouveau mot de passe');
+  const second = page.getByLabel('Confirmation');
+  const save = page.getByRole('button', { name: 'Enregistrer' });
+  await expectAccessible(page);
+  await first.fill('short');
+  await second.fill('shorter');
+  await second.blur();
+  await expect(page.getByText('Choisissez au moins 8 caractères').last()).toBeVisible();
+  await second.fill('short');
+  await first.fill(NEW_PASSWORD);
+  await expect(page.getByText(/sont différents/).first()).toBeVisible();
+  await expect(save).toBeDisabled();
+  await second.fill(NEW_PASSWORD);
+  await save.click();
+  await expect(page.getByText('votre nouveau mot de passe est en place')).toBeVisible();
+
+  const [{ rawBody }] = sandbox.received('/api/fr/user/password_reset');
+  expect([...new URLSearchParams(rawBody).keys()].sort()).toEqual(['apikey', 'key', 'password']);
+  expect(sandbox.of(members)[0].password).toBe(NEW_PASSWORD);
+});
+
+for (const status of [400, 200]) {
+  test(`a link refused with status ${status} leads to a new one, and not back`, async ({
+    page,
+    sandbox,
+  }) => {
+    sandbox.fail('/api/fr/user/password_reset', status, { body: { code: 2 } });
+    await page.goto('/fr/contact');
+    await page.goto('/fr/forgot-password/expired');
+    await page.getByLabel('Nouveau mot de passe').fill(NEW_PASSWORD);
+    await page.getByLabel('Confirmation').fill(NEW_PASSWORD);
+    await page.getByRole('button', { name: 'Enregistrer' }).click();
+    await expect(page).toHaveURL(/\/fr\/forgotten-password$/);
+    await expect(formsOf(page).password.email).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL(/\/fr\/contact$/);
+  });
+}

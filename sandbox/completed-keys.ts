@@ -37,4 +37,5 @@ export const completedKeys: Record<string, readonly string[]> = {
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],
     ...['incorrectPassword', 'serverError', 'error'],
   ],
+  'ZELBO.forms.fields.': ['password', 'confirm_password'],
 };

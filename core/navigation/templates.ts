@@ -67,7 +67,10 @@ export const templates = {
   registerToConfirm: placeholder,
   confirmRegister: placeholder,
   registerQuizQuestion: placeholder,
-  resetPassword: placeholder,
+  resetPassword: () =>
+    import('../session/reset-password.component').then(
+      (screen) => screen.DefaultResetPasswordComponent,
+    ),
   storeLocator: placeholder,
   map: placeholder,
   unsubscribe: placeholder,

@@ -9,6 +9,19 @@ export const fr: Texts = {
       placeholder: 'prenom.nom@exemple.be',
       cta: 'Recevoir le lien',
     },
+    reinit: {
+      title: 'Votre nouveau mot de passe',
+      description: 'Choisissez au moins 8 caractères, dont une lettre et un chiffre.',
+      form: {
+        password1: { label: 'Nouveau mot de passe', placeholder: 'Nouveau mot de passe' },
+        password2: { label: 'Confirmation', placeholder: 'Le même, encore une fois' },
+      },
+      cta: 'Enregistrer',
+      passwordUpdated: {
+        title: 'C’est fait : votre nouveau mot de passe est en place.',
+        cta: 'Aller à l’accueil',
+      },
+    },
     emailSent: {
       description:
         '<strong>Regardez votre boîte mail.</strong><br>Si cette adresse est connue du Club, vous y trouverez un lien pour choisir un nouveau mot de passe. Rien reçu ? Pensez aux courriers indésirables.',
@@ -36,6 +49,19 @@ export const nl: Texts = {
         'Vul uw e-mailadres in: we sturen er een link heen om een nieuw wachtwoord te kiezen.',
       placeholder: 'voornaam.naam@voorbeeld.be',
       cta: 'Link ontvangen',
+    },
+    reinit: {
+      title: 'Uw nieuwe wachtwoord',
+      description: 'Kies minstens 8 tekens, met een letter en een cijfer.',
+      form: {
+        password1: { label: 'Nieuw wachtwoord', placeholder: 'Nieuw wachtwoord' },
+        password2: { label: 'Bevestiging', placeholder: 'Nog eens hetzelfde' },
+      },
+      cta: 'Opslaan',
+      passwordUpdated: {
+        title: 'Klaar: uw nieuwe wachtwoord is ingesteld.',
+        cta: 'Naar de startpagina',
+      },
     },
     emailSent: {
       description:

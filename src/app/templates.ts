@@ -29,6 +29,10 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     ),
   optInModal: () =>
     import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
+  resetPassword: () =>
+    import('./pages/reset-password/reset-password.component').then(
+      (screen) => screen.ResetPasswordComponent,
+    ),
   videoModal: () =>
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,

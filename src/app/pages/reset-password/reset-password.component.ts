@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { DefaultResetPasswordComponent } from '@core/session/reset-password.component';
+import { AccountPageComponent } from '../../shared/account-page/account-page.component';
+
+@Component({
+  selector: 'app-reset-password',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountPageComponent,
+    InputErrorPipe,
+    OInputComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './reset-password.component.html',
+  styleUrl: './reset-password.component.scss',
+})
+export class ResetPasswordComponent extends DefaultResetPasswordComponent {}
