@@ -4,24 +4,28 @@ import { field } from '../form';
 import { barePage, html } from '../page';
 import { Reply, Route } from '../route';
 
-const script = async (file: string): Promise<Reply> => ({
-  headers: { 'content-type': 'text/javascript; charset=utf-8' },
-  rawBody: await readFile(new URL(`../outside/${file}`, import.meta.url)),
-});
+const script = async (...files: string[]): Promise<Reply> => {
+  const parts = files.map((file) => readFile(new URL(`../outside/${file}`, import.meta.url)));
+  return {
+    headers: { 'content-type': 'text/javascript; charset=utf-8' },
+    rawBody: Buffer.concat(await Promise.all(parts)),
+  };
+};
 
 /** Scripts of other companies: harmless doubles, and a captcha that works. */
 export const routes: Route[] = [
-  ...[
-    'issue-report.js',
-    'tag-manager/:container',
-    'session-recorder.js',
-    'social-pixel.js',
-    'feedback.js',
-  ].map((name): Route => ({
+  ...['issue-report.js', 'tag-manager/:container', 'session-recorder.js', 'social-pixel.js'].map(
+    (name): Route => ({
+      method: 'GET',
+      path: `/outside/${name}`,
+      handle: () => script('double.js'),
+    }),
+  ),
+  {
     method: 'GET',
-    path: `/outside/${name}`,
-    handle: () => script('double.js'),
-  })),
+    path: '/outside/feedback.js',
+    handle: () => script('double.js', 'feedback.js'),
+  },
   {
     method: 'GET',
     path: '/outside/analytics/index.php',
