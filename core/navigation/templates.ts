@@ -43,7 +43,7 @@ export const templates = {
     import('../content/contact-form.component').then(
       (screen) => screen.DefaultContactFormComponent,
     ),
-  home: placeholder,
+  home: () => import('../content/home.component').then((screen) => screen.DefaultHomeComponent),
   homeConnected: placeholder,
   loading: placeholder,
   login: () => import('../session/login.component').then((m) => m.DefaultLoginComponent),

@@ -1,4 +1,5 @@
 import type { BrotherProgramme } from '../navigation/brother-programme.model';
+import type { Covering } from '../shell/covering';
 
 /** A feature switch of the programme. A code that the definition does not hold counts as off. */
 export interface ProgramModule {
@@ -28,7 +29,7 @@ export interface WebSettings {
   validationRules?: Record<string, ValidationRule>;
   header?: { pics?: unknown };
   slider?: { pics?: unknown };
-  covering?: unknown;
+  covering?: Covering;
   footer?: unknown;
   social?: unknown;
   images?: Record<string, ProgramImage[]>;
@@ -46,6 +47,8 @@ export interface ProgramDefinition {
   /** The programmes of the other languages. */
   brothers?: BrotherProgramme[];
   partnerSource?: string;
+  /** Where members sign in, for a programme that leaves that to a site of its own. */
+  logoutPage?: string;
   modules?: Record<string, ProgramModule>;
   rewardPointsConfig?: { ratio: number; offerVisibilityTime: number };
   seo?: { title?: string; generic_title?: string; description?: string };

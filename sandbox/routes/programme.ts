@@ -21,9 +21,12 @@ export const notice = new Slice(() => ({
 
 export const routes: Route[] = [
   // Answered bare: the site reads the definition before it has any notion of an envelope.
-  api('GET', '/:language/:key/program/get_program_definition', ({ programme }, state) => ({
-    body: definitions.of(state)[programme.language],
-  })),
+  api('GET', '/:language/:key/program/get_program_definition', ({ programme, headers }, state) => {
+    const definition = definitions.of(state)[programme.language];
+    // A site of its own, so its address is whole.
+    const logoutPage = new URL(definition.logoutPage, `http://${headers['host']}`).href;
+    return { body: { ...definition, logoutPage } };
+  }),
   // Bare too, and empty without a notice.
   memberApi('GET', '/:language/:key/program/alert', ({ programme }, state) => {
     const { isPosted, ...texts } = notice.of(state);

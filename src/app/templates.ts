@@ -33,6 +33,7 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./pages/reset-password/reset-password.component').then(
       (screen) => screen.ResetPasswordComponent,
     ),
+  home: () => import('./pages/home/home.component').then((screen) => screen.HomeComponent),
   videoModal: () =>
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,

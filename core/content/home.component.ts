@@ -1,0 +1,103 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { filter, from, map, switchMap, take, tap } from 'rxjs';
+import { NativeShellService } from '../native/native-shell.service';
+import { PartnerService } from '../partners/partner.service';
+import { AuthenticationService } from '../session/authentication.service';
+import { LoginCheck } from '../session/login.actions';
+import { OAuthService } from '../session/oauth.service';
+import { AlertService } from '../shell/alert.service';
+import { isCoveringInForce } from '../shell/covering';
+import type { ApiAnswer } from '../startup/api-answer';
+import { SettingsService } from '../startup/settings.service';
+
+/** What visitors see first. A route may have it lead straight to the identity provider. */
+@Component({
+  selector: 'core-home',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultHomeComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly nativeShell = inject(NativeShellService);
+  private readonly oAuth = inject(OAuthService);
+  private readonly partners = inject(PartnerService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly store = inject(Store);
+
+  /** Why the last sign-in failed: the code that it left in the address. */
+  protected readonly error = toSignal<string | null, null>(
+    this.route.queryParamMap.pipe(
+      filter((query) => query.has('error')),
+      map((query) => query.get('error')),
+    ),
+    { initialValue: null },
+  );
+
+  protected readonly program = toSignal(
+    inject(SettingsService)
+      .getSetting()
+      .pipe(
+        take(1),
+        map(({ definition }) => definition),
+      ),
+  );
+  protected readonly hasCovering = computed(() =>
+    isCoveringInForce(this.program()?.webSettings.covering?.loggedOut),
+  );
+  /** Whether the programme lets visitors see some of its partners. */
+  protected readonly hasTeasingUnconnected = signal(false);
+
+  constructor() {
+    if (this.route.snapshot.data['isDirectLoginSSO'] === true) this.loginSso(true);
+    this.getTeasingUnconnected();
+  }
+
+  /** Leaves for the identity provider's sign-in page. */
+  protected loginSso(isDirectLoginSSO = false): void {
+    from(this.authentication.logout())
+      .pipe(
+        // The site, too, has to forget an earlier member: requests would go on carrying that token.
+        tap(() => this.store.dispatch(LoginCheck())),
+        switchMap(() => this.oAuth.getAuthorizationRequestLink(isDirectLoginSSO)),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (address) => {
+          if (address) this.nativeShell.openOutside(address, '_self');
+          else this.alerts.show('ZELBO.home.sso.error.authorization');
+        },
+        error: (error: unknown) =>
+          this.alerts.show(
+            isBadConfiguration(error) ? 'ZELBO.home.sso.error.bad_configuration' : error,
+          ),
+      });
+  }
+
+  private getTeasingUnconnected(): void {
+    this.partners
+      .getSelections('teasing_unconnected')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ partners }) => {
+        if (partners?.length) this.hasTeasingUnconnected.set(true);
+      });
+  }
+}
+
+function isBadConfiguration(error: unknown): boolean {
+  const answer = error instanceof HttpErrorResponse ? (error.error as ApiAnswer | null) : null;
+  return answer?.message_code === 'bad_configuration';
+}

@@ -1,0 +1,37 @@
+import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultHomeComponent } from '@core/content/home.component';
+import { IconComponent } from '@core/shell/icon.component';
+import { LinkDirective } from '@core/shell/link.directive';
+import { ModuleValuePipe } from '@core/shell/module-rules';
+
+/** What a visitor whom the identity provider has sent back without a session reads. */
+const FAILURES = new Map([
+  ['not-authorized', 'ZELBO.home.sso.error.not-authorized'],
+  ['invalid-other-state', 'ZELBO.home.sso.error.invalid-state'],
+  ['invalid-external-state', 'ZELBO.home.sso.error.invalid-state'],
+]);
+
+@Component({
+  selector: 'app-home-logged-out',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AsyncPipe,
+    IconComponent,
+    LinkDirective,
+    ModuleValuePipe,
+    NgTemplateOutlet,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './home.component.html',
+  styleUrl: './home.component.scss',
+})
+export class HomeComponent extends DefaultHomeComponent {
+  protected readonly failure = computed(() => {
+    const code = this.error();
+    return code === null ? null : (FAILURES.get(code) ?? 'ZELBO.home.sso.error.authorization');
+  });
+}
