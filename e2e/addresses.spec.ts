@@ -23,7 +23,7 @@ for (const [address, shown] of [
 ] as const) {
   test(`${address} leads to ${shown}`, async ({ page, sandbox }) => {
     for (const { modules } of Object.values(sandbox.of(definitions))) {
-      modules['login_type'] = { is_enabled: false, value: null };
+      modules['login_type'] = { is_enabled: true, value: { card_activation: false } };
     }
     await page.goto(address);
     await expect(page).toHaveURL(new RegExp(`${shown}$`));

@@ -48,3 +48,20 @@ test('an address of its own leads straight to the identity provider', async ({ p
   await page.goto('/fr');
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });
+
+test('a lost visitor finds the way home, whoever it is', async ({ page, sandbox }) => {
+  await page.goto('/nl/nobody-knows-this');
+  await expect(page).toHaveURL('/not-found');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText([
+    'Page introuvable',
+    'Pagina niet gevonden',
+  ]);
+  await expectAccessible(page);
+  await page.getByRole('link', { name: 'Retourner à l’accueil' }).click();
+  await expect(page).toHaveURL('/nl');
+
+  await sandbox.signIn(page);
+  await page.goto('/nl/not-found');
+  await page.getByRole('link', { name: 'Terug naar de startpagina' }).click();
+  await expect(page).toHaveURL('/nl/home-connected');
+});

@@ -50,6 +50,9 @@ export const templates = {
   makeAWish: placeholder,
   notFound: placeholder,
   page: () => import('../content/page.component').then((screen) => screen.DefaultPageComponent),
+  notFound: () =>
+    import('../content/not-found.component').then((screen) => screen.DefaultNotFoundComponent),
+  page: placeholder,
   partnerCatalog: placeholder,
   partnerDetail: placeholder,
   donation: placeholder,

@@ -6,17 +6,17 @@ import { appConfig } from './app.config';
 
 describe('AppComponent', () => {
   it('shows a page once the texts have arrived', async () => {
-    const login_type = { is_enabled: true, value: { card_activation: true } };
-    const definition = { ...PROGRAM_DEFINITION_MOCK, modules: { login_type } };
     vi.stubGlobal('fetch', (address: string) =>
-      Promise.resolve(Response.json(/lang/.test(address) ? { ZELBO: {} } : definition)),
+      Promise.resolve(
+        Response.json(/lang/.test(address) ? { ZELBO: {} } : PROGRAM_DEFINITION_MOCK),
+      ),
     );
     TestBed.configureTestingModule({ providers: appConfig.providers });
     const fixture = TestBed.createComponent(AppComponent);
-    await TestBed.inject(Router).navigateByUrl('/fr');
+    await TestBed.inject(Router).navigateByUrl('/fr/not-found');
     const content = (fixture.nativeElement as Element).querySelector<HTMLElement>('.content');
     await vi.waitFor(() => {
-      expect(content?.querySelector('h1')?.textContent).toBe('ZELBO.home.home_title');
+      expect(content?.querySelector('h1')?.textContent).toBe('Page introuvable');
       expect(content?.style.visibility).toBe('visible');
     });
   });

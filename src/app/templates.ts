@@ -34,6 +34,8 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
       (screen) => screen.ResetPasswordComponent,
     ),
   home: () => import('./pages/home/home.component').then((screen) => screen.HomeComponent),
+  notFound: () =>
+    import('./pages/not-found/not-found.component').then((screen) => screen.NotFoundComponent),
   videoModal: () =>
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,
