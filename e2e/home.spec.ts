@@ -62,6 +62,7 @@ test('a lost visitor finds the way home, whoever it is', async ({ page, sandbox 
 
   await sandbox.signIn(page);
   await page.goto('/nl/not-found');
+  await page.getByRole('button', { name: 'Alles aanvaarden' }).click();
   await page.getByRole('link', { name: 'Terug naar de startpagina' }).click();
   await expect(page).toHaveURL('/nl/home-connected');
 });

@@ -48,11 +48,9 @@ export const templates = {
   loading: placeholder,
   login: () => import('../session/login.component').then((m) => m.DefaultLoginComponent),
   makeAWish: placeholder,
-  notFound: placeholder,
-  page: () => import('../content/page.component').then((screen) => screen.DefaultPageComponent),
   notFound: () =>
     import('../content/not-found.component').then((screen) => screen.DefaultNotFoundComponent),
-  page: placeholder,
+  page: () => import('../content/page.component').then((screen) => screen.DefaultPageComponent),
   partnerCatalog: placeholder,
   partnerDetail: placeholder,
   donation: placeholder,

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultHomeComponent } from '@core/content/home.component';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { IconComponent } from '@core/shell/icon.component';
 import { LinkDirective } from '@core/shell/link.directive';
 import { ModuleValuePipe } from '@core/shell/module-rules';
@@ -20,6 +21,7 @@ const FAILURES = new Map([
   imports: [
     AsyncPipe,
     IconComponent,
+    KeyValueEditorDirective,
     LinkDirective,
     ModuleValuePipe,
     NgTemplateOutlet,
