@@ -5,7 +5,7 @@ import { BehaviorSubject } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { LoginCheck } from '../session/login.actions';
-import { LoginEffect } from '../session/login.effect';
+import { LoginCheckEffect } from '../session/login-check.effect';
 import { JWT_KEY, memberToken, settle, startSession } from '../session/session.testing';
 import { AlertService } from '../shell/alert.service';
 import { SettingsService } from '../startup/settings.service';
@@ -42,7 +42,7 @@ describe('DefaultHomeComponent', () => {
     TestBed.overrideProvider(ActivatedRoute, {
       useValue: { snapshot: { data }, queryParamMap: query },
     });
-    const session = startSession([LoginEffect], stored);
+    const session = startSession([LoginCheckEffect], stored);
     session.store.dispatch(LoginCheck());
     return session;
   }
