@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  viewChild,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -21,4 +27,12 @@ import { IconComponent } from '@core/shell/icon.component';
   templateUrl: './card-renew-modal.component.html',
   styleUrl: './card-renew-modal.component.scss',
 })
-export class CardRenewModalComponent extends DefaultCardRenewModalComponent {}
+export class CardRenewModalComponent extends DefaultCardRenewModalComponent {
+  private readonly accessButton = viewChild<ElementRef<HTMLElement>>('access');
+
+  constructor() {
+    super();
+    // The form is gone, and the focus with it: the way on has both the focus and the good news.
+    effect(() => this.accessButton()?.nativeElement.focus());
+  }
+}
