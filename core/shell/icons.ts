@@ -30,6 +30,7 @@ export const icons = [
   'globe',
   'heart',
   'house',
+  'id-card',
   'location-dot',
   'lock',
   'magnifying-glass',
