@@ -10,7 +10,7 @@ async function removePieces(page: Page, isGone: () => boolean) {
 
   const count = { loads: 0 };
   page.on('domcontentloaded', () => count.loads++);
-  await page.route(/\/chunk-\w+\.js$/, (route) =>
+  await page.route(/\/chunk-[\w-]+\.js$/, (route) =>
     isGone() && !kept.has(route.request().url())
       ? route.fulfill({ status: 404 })
       : route.continue(),

@@ -16,6 +16,7 @@ writeFileSync(
 const build = spawnSync(
   process.execPath,
   ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)],
-  { stdio: 'inherit' },
+  // Joins the many small pieces that the bundler makes of shared code: fewer requests, fewer bytes.
+  { stdio: 'inherit', env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } },
 );
 process.exit(build.status ?? 1);
