@@ -45,7 +45,7 @@ export const templates = {
     ),
   home: () => import('../content/home.component').then((screen) => screen.DefaultHomeComponent),
   homeConnected: placeholder,
-  loading: placeholder,
+  loading: () => import('../session/loading.component').then((m) => m.DefaultLoadingComponent),
   login: () => import('../session/login.component').then((m) => m.DefaultLoginComponent),
   makeAWish: placeholder,
   notFound: () =>

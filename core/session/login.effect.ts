@@ -83,7 +83,10 @@ export class LoginEffect {
     () =>
       this.actions$.pipe(
         ofType(LoginFailure),
-        tap(() => this.opening.dropSession()),
+        tap(() => {
+          void this.opening.dropSession();
+          this.loader.removeVoter('authentication');
+        }),
       ),
     { dispatch: false },
   );

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, of, take, type Observable } from 'rxjs';
+import { catchError, defer, map, of, switchMap, take, type Observable } from 'rxjs';
+import { TrackingService } from '../consent/tracking.service';
 import { OptInService } from '../opt-ins/opt-in.service';
-import { LoaderService } from '../startup/loader.service';
 import { SettingsService } from '../startup/settings.service';
+import { SourceCampaignService } from '../startup/source-campaign.service';
 import { AuthenticationService } from './authentication.service';
 import type { AuthenticatedUser } from './user.model';
 
@@ -10,9 +11,10 @@ import type { AuthenticatedUser } from './user.model';
 @Injectable({ providedIn: 'root' })
 export class SessionOpeningService {
   private readonly authentication = inject(AuthenticationService);
-  private readonly loader = inject(LoaderService);
   private readonly optIns = inject(OptInService);
   private readonly settings = inject(SettingsService);
+  private readonly sourceCampaigns = inject(SourceCampaignService);
+  private readonly tracking = inject(TrackingService);
 
   /** Once the programme is known: has the consent dialog come later, where the programme wants it. */
   offerOptIns(): Observable<void> {
@@ -24,14 +26,23 @@ export class SessionOpeningService {
     );
   }
 
-  /** A device that refuses to keep the session has one for as long as the page lives. */
+  /**
+   * Takes the place of any other session on this device, of which nothing stays. A device that refuses
+   * to keep the new one has it for as long as the page lives.
+   */
   keepSession(jwt: string, user?: AuthenticatedUser): Observable<void> {
-    return this.authentication.saveJWT(jwt, user).pipe(catchError(() => of(undefined)));
+    return defer(() => this.dropSession()).pipe(
+      switchMap(() => this.authentication.saveJWT(jwt, user)),
+      catchError(() => of(undefined)),
+      map(() => {
+        // The campaign brought this member: it did not go with the last one.
+        const campaign = this.tracking.sourceCampaign$.value;
+        if (campaign) void this.sourceCampaigns.initSourceCampaign(campaign);
+      }),
+    );
   }
 
-  /** Nobody came in: nothing of an earlier session stays either, and the page shows. */
   dropSession(): Promise<void> {
-    this.loader.removeVoter('authentication');
     return this.authentication.logout().catch(() => undefined);
   }
 }

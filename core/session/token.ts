@@ -1,4 +1,5 @@
 import { jwtDecode, type JwtPayload } from 'jwt-decode';
+import type { RedirectError } from './login.actions';
 
 /** What the site reads in a member's token. The API alone can tell whether it is genuine. */
 export interface TokenClaims extends JwtPayload {
@@ -18,4 +19,13 @@ export function readLiveToken(token: string | null | undefined): TokenClaims | n
   } catch {
     return null;
   }
+}
+
+/** Why the insurer keeps somebody out. Only an outright false does: mostly, nothing is said. */
+export function readBar({
+  other_state,
+  external_state,
+}: Pick<TokenClaims, 'other_state' | 'external_state'>): RedirectError | null {
+  if (other_state === false) return 'invalid-other-state';
+  return external_state === false ? 'invalid-external-state' : null;
 }

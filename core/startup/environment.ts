@@ -77,6 +77,9 @@ export interface Environment {
   googlePlaceApiKey: string;
   mapProviderToken: string;
   mapId?: string;
+
+  /** Sibling sites that members enter signed in */
+  misc?: { vorlpassUrl?: string };
 }
 
 export const ENVIRONMENT = new InjectionToken<Environment>('ENVIRONMENT');

@@ -163,6 +163,11 @@ function links(state: State): [string, string][] {
           ],
         ]
       : []),
-    ...(teaser ? [['Teaser', `/teaser/${issueLink('teaser', teaser.record.id, state)}/home`]] : []),
+    ...(teaser
+      ? ['home', 'partner', 'category'].map((target) => [
+          `Teaser, to the ${target}`,
+          `/teaser/${issueLink('teaser', teaser.record.id, state)}/${target}`,
+        ])
+      : []),
   ] as [string, string][];
 }

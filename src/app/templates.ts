@@ -18,6 +18,8 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./layout/cookie-config/cookie-config-modal.component').then(
       (screen) => screen.CookieConfigModalComponent,
     ),
+  loading: () =>
+    import('./pages/loading/loading.component').then((screen) => screen.LoadingComponent),
   page: () => import('./pages/page/page.component').then((screen) => screen.PageComponent),
   forgottenPassword: () =>
     import('./pages/forgotten-password/forgotten-password.component').then(

@@ -43,6 +43,7 @@ export const dutchRoutes: Routes = [
   page('loading', { path: 'oauth/callback' }),
   page('loading', { path: 'otp_redirect/:otpToken' }),
   page('loading', { path: 'simple-login/:simpleLoginToken' }),
+  page('loading', { path: 'teaser/:teaserToken/:teaserTarget' }),
   {
     path: 'newsletter_redirect/:newsletterToken',
     children: [

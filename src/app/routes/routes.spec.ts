@@ -89,6 +89,7 @@ const FRENCH = `
   /standard-form-contract | page |  |  | staticPageId=3
   /store-locator | storeLocator | LoggedIn StoreLocator EntityInformation | storeLocator
   /store-locator/list/:storeLocator | partnerList | LoggedIn StoreLocator EntityInformation | partnerList | trackingStateName=storelocatorList
+  /teaser/:teaserToken/:teaserTarget | loading
   /terms-and-conditions | page |  |  | staticPageId=2
   /unsubscribe | own page
   /who-we-are | page |  |  | staticPageId=4

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router, type UrlTree } from '@angular/router';
+import { defer, EMPTY, filter, first, map, switchMap, takeUntil, type Observable } from 'rxjs';
+import { reportedAddress } from '../navigation/reported-address';
+import { readReturnAddress } from '../navigation/return-address';
+import { matchesUrlRules } from '../navigation/url-rule';
+import { StorageService } from '../startup/storage.service';
+import { AuthenticationService } from './authentication.service';
+import { RedirAfterLogin } from './redir-after-login';
+
+/** The address to open after the next sign-in. Whoever opens it uses it up. */
+@Injectable({ providedIn: 'root' })
+export class RedirAfterLoginService {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
+
+  /** Pages that nobody wants to come back to. */
+  private readonly urlWithoutRedir = ['/login', '/referencement-ce'];
+  private hasBeenRedirected = false;
+
+  /**
+   * For clients whose visitors find themselves, signed in, on the page that they saw last: keeps each
+   * page of a visitor, up to the first sign-in.
+   */
+  initRedirAfterLogin(): void {
+    const signedIn$ = this.authentication.isAuthenticated().pipe(first((signedIn) => !!signedIn));
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        map(({ urlAfterRedirects }) => urlAfterRedirects),
+        takeUntil(signedIn$),
+      )
+      .subscribe((url) => {
+        // A link that signs somebody in has done so: its secret is not kept either.
+        const isLink = reportedAddress(url) !== url;
+        if (!isLink && !matchesUrlRules(url, this.urlWithoutRedir)) this.setUrl(url);
+      });
+    signedIn$.pipe(switchMap(() => this.redirect())).subscribe();
+  }
+
+  setUrl(url: string): void {
+    this.storage.setItem(RedirAfterLogin.Key, url, RedirAfterLogin.Expiry).catch(() => undefined);
+  }
+
+  async takeUrl(): Promise<UrlTree | null> {
+    const url = await this.storage.getItem(RedirAfterLogin.Key).catch(() => null);
+    if (url) await this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
+    return readReturnAddress(this.router, url);
+  }
+
+  /** Once a page load: whether there was an address to open. Later it says nothing. */
+  redirect(): Observable<boolean> {
+    return defer(() => (this.hasBeenRedirected ? EMPTY : this.takeUrl())).pipe(
+      map((address) => {
+        if (!address) return false;
+        this.hasBeenRedirected = true;
+        void this.router.navigateByUrl(address);
+        return true;
+      }),
+    );
+  }
+}
