@@ -25,14 +25,9 @@ import {
 } from '@core/startup/initializers';
 import { provideRequestChain } from '@core/startup/request-chain';
 import { GetUserEffect } from '@core/session/get-user.effect';
-import { AutoLoginEffect } from '@core/session/auto-login.effect';
 import { LoginCheckEffect } from '@core/session/login-check.effect';
 import { LoginEffect } from '@core/session/login.effect';
 import { LogoutEffect } from '@core/session/logout.effect';
-import { MailedLinkEffect } from '@core/session/mailed-link.effect';
-import { OAuthLoginEffect } from '@core/session/oauth-login.effect';
-import { OtpRedirectEffect } from '@core/session/otp-redirect.effect';
-import { TeaserLoginEffect } from '@core/session/teaser-login.effect';
 import { UpdateLastLoginEffect } from '@core/session/update-last-login.effect';
 import { environment } from '../environments/environment';
 import { routes } from './routes/routes';
@@ -58,8 +53,7 @@ export const appConfig: ApplicationConfig = {
 
     provideStore(APP_REDUCERS),
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
-    provideEffects(LoginCheckEffect, LoginEffect, OAuthLoginEffect),
-    provideEffects(OtpRedirectEffect, AutoLoginEffect, MailedLinkEffect, TeaserLoginEffect),
+    provideEffects(LoginCheckEffect, LoginEffect),
     provideEffects(GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
     provideEffects(CartEffect),
     provideRouterStore(),

@@ -17,6 +17,7 @@ import { RegisterGuard } from '@core/navigation/register.guard';
 import { LoggedInGuard, LoggedOutGuard } from '@core/navigation/session.guards';
 import { ownPages } from './own-pages';
 import { shopRoutes } from './shop.routes';
+import { signInLink } from './sign-in-link';
 
 /** Every address under "/nl". The French tree differs in places: see the test beside this file. */
 export const dutchRoutes: Routes = [
@@ -40,16 +41,13 @@ export const dutchRoutes: Routes = [
     canActivate: [LoggedOutGuard, CardActivationModuleEnabledGuard],
   }),
   page('loginAcceptCgu', { path: 'accept-cgu', canActivate: [LoggedInGuard] }),
-  page('loading', { path: 'oauth/callback' }),
-  page('loading', { path: 'otp_redirect/:otpToken' }),
-  page('loading', { path: 'simple-login/:simpleLoginToken' }),
-  page('loading', { path: 'teaser/:teaserToken/:teaserTarget' }),
+  signInLink('oauth/callback'),
+  signInLink('otp_redirect/:otpToken'),
+  signInLink('simple-login/:simpleLoginToken'),
+  signInLink('teaser/:teaserToken/:teaserTarget'),
   {
     path: 'newsletter_redirect/:newsletterToken',
-    children: [
-      page('loading', { path: '', pathMatch: 'full' }),
-      page('loading', { path: ':partnerSlug' }),
-    ],
+    children: [signInLink(':partnerSlug'), signInLink('')],
   },
   {
     path: 'autologin',
@@ -64,7 +62,7 @@ export const dutchRoutes: Routes = [
         path: 'confirmation',
         canActivate: [LoggedInGuard, EntityInformationGuard],
       }),
-      page('loading', { path: ':token/:user' }),
+      signInLink(':token/:user'),
     ],
   },
 

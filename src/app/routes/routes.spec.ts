@@ -124,13 +124,13 @@ const guardNames = new Map<unknown, string>(
 );
 
 /** One line for every route that shows a page or leads on to one. */
-function describeRoutes(routes: Routes, above: readonly Route[] = []): string[] {
-  return routes.flatMap((route) => {
+async function describeRoutes(routes: Routes, above: readonly Route[] = []): Promise<string[]> {
+  const lines = routes.map(async (route) => {
     const levels = [...above, route];
     const path = levels.map((level) => level.path && `/${level.path}`).join('');
     const isFamily = route.path?.startsWith('family/');
     const children =
-      route.children ?? (isFamily ? null : (route.loadChildren?.() as Routes | undefined));
+      route.children ?? (isFamily ? null : ((await route.loadChildren?.()) as Routes | undefined));
     if (children) return describeRoutes(children, levels);
 
     const { key, ...data } = Object.assign({}, ...levels.map((level) => level.data));
@@ -148,21 +148,22 @@ function describeRoutes(routes: Routes, above: readonly Route[] = []): string[] 
     const line = [path || '/', page, guards.join(' '), crumbs.join(' > '), rest.join(' ')];
     return line.join(' | ').replace(/[ |]+$/, '');
   });
+  return (await Promise.all(lines)).flat();
 }
 
 const linesOf = (table: string) => table.trim().split(/\n\s*/);
 const addressOf = (line: string) => line.split(' | ')[0];
 
 describe('routes', () => {
-  it('serve the French addresses', () => {
-    expect(describeRoutes(frenchRoutes).sort()).toEqual(linesOf(FRENCH).sort());
+  it('serve the French addresses', async () => {
+    expect((await describeRoutes(frenchRoutes)).sort()).toEqual(linesOf(FRENCH).sort());
   });
 
-  it('serve the Dutch addresses', () => {
+  it('serve the Dutch addresses', async () => {
     const differences = new Map(
       linesOf(DUTCH_DIFFERENCES).map((line) => [addressOf(line), line] as const),
     );
     const dutch = linesOf(FRENCH).map((line) => differences.get(addressOf(line)) ?? line);
-    expect(describeRoutes(dutchRoutes).sort()).toEqual(dutch.sort());
+    expect((await describeRoutes(dutchRoutes)).sort()).toEqual(dutch.sort());
   });
 });

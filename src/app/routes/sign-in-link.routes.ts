@@ -1,0 +1,18 @@
+import type { Routes } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { page } from '@core/navigation/page-route';
+import { AutoLoginEffect } from '@core/session/auto-login.effect';
+import { MailedLinkEffect } from '@core/session/mailed-link.effect';
+import { OAuthLoginEffect } from '@core/session/oauth-login.effect';
+import { OtpRedirectEffect } from '@core/session/otp-redirect.effect';
+import { TeaserLoginEffect } from '@core/session/teaser-login.effect';
+
+export const signInLinkRoutes: Routes = [
+  page('loading', {
+    path: '',
+    providers: [
+      provideEffects(OAuthLoginEffect, TeaserLoginEffect),
+      provideEffects(OtpRedirectEffect, AutoLoginEffect, MailedLinkEffect),
+    ],
+  }),
+];
