@@ -74,6 +74,7 @@ describe('query of a completed address', () => {
     ['/home', 'a=1&keywords=k&page=2', { a: '1' }],
     ['/home?a=2', 'a=1', { a: '2' }],
     ['/home', 'r=/fr/x&reply=/fr/x&redirect=/fr/x', {}],
+    ['/login', 'r=/fr/x', { r: '/fr/x' }],
     ['/partner-search?x=1', 'keywords=k&tags=t', { x: '1', keywords: 'k' }],
     ['/partner-catalog/category/3', 'filters=f&keywords=k', { filters: 'f' }],
     ['/home?broken=%E0%A4%A&a=b=c', '', { broken: '\uFFFD%A', a: 'b=c' }],
