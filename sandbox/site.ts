@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, relative, sep } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { promisify } from 'node:util';
+import { brotliCompress, gzip } from 'node:zlib';
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -23,10 +24,15 @@ const compressible = /^(text|application)\/|svg/;
 /** Names that carry a checksum of the content, as the build writes them. */
 const hashed = /-[A-Z0-9]{8}\.\w+$/;
 
+/** How a browser may ask for a file, the smallest first. */
+const encoders = { br: promisify(brotliCompress), gzip: promisify(gzip) };
+type Encoding = keyof typeof encoders;
+
 interface SiteFile {
   readonly content: Buffer;
-  readonly gzipped?: Buffer;
   readonly headers: Record<string, string>;
+  /** Compressed once, when somebody first asks; absent where that gains nothing. */
+  readonly encoded?: Partial<Record<Encoding, Promise<Buffer>>>;
 }
 
 /** Serves the built site as its real host should: compressed, cached, and with its policy as headers. */
@@ -61,10 +67,15 @@ export function serveSite(folder: string): (req: IncomingMessage, res: ServerRes
       return;
     }
     const headers = { ...security, ...file.headers };
+    const accepted = req.headers['accept-encoding'] ?? '';
+    const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name));
     if (req.headers['if-none-match'] === file.headers['etag']) {
       res.writeHead(304, headers).end();
-    } else if (file.gzipped && req.headers['accept-encoding']?.includes('gzip')) {
-      res.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(file.gzipped);
+    } else if (file.encoded && encoding) {
+      file.encoded[encoding] ??= encoders[encoding](file.content);
+      file.encoded[encoding].then((content) =>
+        res.writeHead(200, { ...headers, 'content-encoding': encoding }).end(content),
+      );
     } else {
       res.writeHead(200, headers).end(file.content);
     }
@@ -76,7 +87,7 @@ function readFile(path: string): SiteFile {
   const type = types[extname(path)] ?? 'application/octet-stream';
   return {
     content,
-    gzipped: compressible.test(type) ? gzipSync(content) : undefined,
+    encoded: compressible.test(type) ? {} : undefined,
     headers: {
       'content-type': type,
       'cache-control': hashed.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',

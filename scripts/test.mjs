@@ -4,12 +4,8 @@ import { spawn } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { ensureChromium } from './chromium.mjs';
 import { ensureInstalled } from './install.mjs';
-
-const FIRST_LOAD_LIMIT = 200_000; // bytes of compressed script and style
-const site = 'dist/member-site/browser';
 
 ensureInstalled();
 ensureChromium();
@@ -68,26 +64,18 @@ const vitest = (name) => () => {
   };
 };
 
-const playwright = () => {
-  const { expected, unexpected, flaky, skipped } = readReport('journeys').stats;
-  return { passed: expected, failed: unexpected + flaky, skipped };
-};
+/** What journeys have measured: each notes it as an annotation. */
+const measured = ({ suites = [], specs = [] }) => [
+  ...suites.flatMap(measured),
+  ...specs.flatMap(({ tests }) => tests.flatMap(({ annotations }) => annotations)),
+];
 
-/** What a browser fetches before the site starts, compressed. */
-function build(succeeded) {
-  if (!succeeded) {
-    return check(false);
-  }
-  const page = readFileSync(join(site, 'index.html'), 'utf8');
-  const files = new Set(
-    [...page.matchAll(/(?:src|href)="([^"]+\.(?:js|css))"/g)].map(([, file]) => file),
-  );
-  const size = [...files]
-    .map((file) => gzipSync(readFileSync(join(site, file))).length)
-    .reduce((sum, bytes) => sum + bytes, 0);
-  const note = `first load ${(size / 1000).toFixed(1)} kB of ${FIRST_LOAD_LIMIT / 1000} kB`;
-  return { ...check(size > 0 && size <= FIRST_LOAD_LIMIT), note };
-}
+const playwright = () => {
+  const { stats, suites } = readReport('journeys');
+  const { expected, unexpected, flaky, skipped } = stats;
+  const note = measured({ suites }).map(({ type, description }) => `${type} ${description}`);
+  return { passed: expected, failed: unexpected + flaky, skipped, note: note.join(', ') };
+};
 
 const reporters = (name) => [
   '--reporters=json',
@@ -97,7 +85,7 @@ const reporters = (name) => [
 
 await Promise.all([
   // The journeys visit the sandbox, whatever deployment this shell is set to.
-  step('build', ['scripts/build.mjs'], build, { DEPLOYMENT: '' }).then((built) => {
+  step('build', ['scripts/build.mjs'], check, { DEPLOYMENT: '' }).then((built) => {
     if (built) {
       return step(
         'journeys',
