@@ -125,3 +125,29 @@ for (const status of [400, 200]) {
     await expect(page).toHaveURL(/\/fr\/contact$/);
   });
 }
+
+test('a member accepts new terms, after a refusal only those that still wait', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, 'karim.benali@example.com');
+  await page.goto('/fr/accept-cgu');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  const terms = page.getByRole('link', { name: 'Conditions de votre courtier' });
+  const [document] = await Promise.all([page.waitForEvent('popup'), terms.click()]);
+  await document.close();
+  expect(sandbox.received('/assets/medias/documents/courtier-fr.pdf')).toHaveLength(1);
+  await expectAccessible(page);
+
+  const accept = page.getByRole('button', { name: 'J’accepte et je continue' });
+  const accepted = () =>
+    sandbox.received('/api/fr/:key/cgu/accept/*').map(({ path }) => path.split('/').at(-1));
+  sandbox.fail('/api/fr/:key/cgu/accept/terms-0', 503, { times: 1 });
+  await accept.click();
+  await expect(page.getByRole('alert')).toContainText('Réessayez');
+  expect(accepted().sort()).toEqual(['terms-0', 'terms-1']);
+
+  await accept.click();
+  await expect(page).toHaveURL(/\/fr\/home-connected$/);
+  expect(accepted().slice(2)).toEqual(['terms-0']);
+});

@@ -64,7 +64,10 @@ export const templates = {
   registerCheckCard: placeholder,
   registerConfirmation: placeholder,
   registerAcceptCgu: placeholder,
-  loginAcceptCgu: placeholder,
+  loginAcceptCgu: () =>
+    import('../session/login-accept-cgu.component').then(
+      (screen) => screen.DefaultLoginAcceptCguComponent,
+    ),
   registerToConfirm: placeholder,
   confirmRegister: placeholder,
   registerQuizQuestion: placeholder,

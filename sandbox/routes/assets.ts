@@ -16,6 +16,20 @@ const documents: Record<string, Buffer> = {
     'Uw gegevens blijven bij Odalie en bij uw makelaar.',
     'Op elke vraag komt binnen twee werkdagen een antwoord.',
   ]),
+  'membre-fr.pdf': pdf('Conditions du Club Odalie', [
+    'Les avantages sont réservés au titulaire de la carte et à son foyer.',
+    'Un avantage ne se revend pas.',
+  ]),
+  'membre-nl.pdf': pdf('Voorwaarden van Club Odalie', [
+    'De voordelen zijn voor de houder van de kaart en zijn gezin.',
+    'Een voordeel mag niet worden doorverkocht.',
+  ]),
+  'courtier-fr.pdf': pdf('Conditions de votre courtier', [
+    'Votre courtier sait que vous êtes membre du Club, et rien de plus.',
+  ]),
+  'courtier-nl.pdf': pdf('Voorwaarden van uw makelaar', [
+    'Uw makelaar weet dat u lid bent van de Club, en niets meer.',
+  ]),
 };
 
 /** The assets server: texts of each programme and language, pictures, documents. */

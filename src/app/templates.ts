@@ -25,6 +25,10 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./pages/forgotten-password/forgotten-password.component').then(
       (screen) => screen.ForgottenPasswordComponent,
     ),
+  loginAcceptCgu: () =>
+    import('./pages/login-accept-cgu/login-accept-cgu.component').then(
+      (screen) => screen.LoginAcceptCguComponent,
+    ),
   infoCourtierModal: () =>
     import('./layout/toolbar/info-courtier-modal/info-courtier-modal.component').then(
       (screen) => screen.InfoCourtierModalComponent,

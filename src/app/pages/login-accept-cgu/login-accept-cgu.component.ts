@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultLoginAcceptCguComponent } from '@core/session/login-accept-cgu.component';
+import { IconComponent } from '@core/shell/icon.component';
+import { AccountPageComponent } from '../../shared/account-page/account-page.component';
+
+@Component({
+  selector: 'app-login-accept-cgu',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountPageComponent, IconComponent, ReactiveFormsModule, RouterLink, TranslatePipe],
+  templateUrl: './login-accept-cgu.component.html',
+  styleUrl: './login-accept-cgu.component.scss',
+})
+export class LoginAcceptCguComponent extends DefaultLoginAcceptCguComponent {}
