@@ -6,6 +6,9 @@ import { Slice } from '../state';
 
 const events = new Slice((): object[] => []);
 
+/** Events tell their moment in milliseconds, as text. */
+const timeOf = (timestamp?: string) => new Date(Number(timestamp)).toLocaleTimeString('en-GB');
+
 /** The usage tracker: gives each visit an id and takes its events. */
 export const routes: Route[] = [
   {
@@ -33,11 +36,13 @@ export const routes: Route[] = [
         html`<div class="card scroll">
           <table>
             <tr>
+              <th>Time</th>
               <th>Tag</th>
               <th>Key value</th>
               <th>Value</th>
               <th>Page</th>
               <th>Member</th>
+              <th>Visit</th>
             </tr>
             ${events
               .of(state)
@@ -45,11 +50,13 @@ export const routes: Route[] = [
               .map(
                 (event) =>
                   html`<tr>
+                    <td>${timeOf(field(event, 'timestamp'))}</td>
                     <td>${field(event, 'tagId')}</td>
                     <td>${field(event, 'kValue')}</td>
                     <td><pre>${JSON.stringify(Reflect.get(event, 'value'))}</pre></td>
                     <td>${field(event, 'currentPage')}</td>
                     <td>${field(event, 'userId')}</td>
+                    <td>${field(event, 'sessionId')?.slice(0, 8)}</td>
                   </tr>`,
               )}
           </table>

@@ -1,0 +1,75 @@
+import { demoMember } from '../sandbox/demo-member';
+import { members } from '../sandbox/members';
+import { expect, Sandbox, test } from './fixtures';
+
+const SESSION = '/tracker/tracker/session/:stage';
+const EVENT = '/tracker/tracker';
+
+type Event = Record<'currentPage' | 'sessionId' | 'tagId' | 'userId', string>;
+const events = (sandbox: Sandbox) => sandbox.received(EVENT).map(({ body }) => body as Event);
+
+test('usage events wait for the tracker’s session, which outlives a reload', async ({
+  page,
+  sandbox,
+}) => {
+  const asked = page.waitForRequest(/tracker\/session/);
+  sandbox.delay(SESSION, 1500);
+  await page.goto('/fr/legal');
+  await asked;
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  expect(events(sandbox)).toEqual([]);
+  await expect.poll(() => events(sandbox)).toHaveLength(1);
+
+  await page.goto('/nl/faq');
+  await expect.poll(() => events(sandbox)).toHaveLength(2);
+  const [first, second] = events(sandbox);
+  expect(first).toMatchObject({ tagId: 'Nav_12', kValue: 'legal', currentPage: '/fr/legal' });
+  expect(second).toMatchObject({ kValue: 'faq', currentPage: '/nl/faq', userId: '-1' });
+  expect(first.sessionId).toHaveLength(36);
+  expect(second.sessionId).toBe(first.sessionId);
+});
+
+test('usage events name a member who agreed to it, and nobody else', async ({ page, sandbox }) => {
+  const named = () => events(sandbox).at(-1)?.userId;
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Choisir' }).click();
+  await expect.poll(named).toBe('0');
+  await page.getByRole('checkbox', { name: 'Avantages sur mesure' }).check();
+  await page.getByRole('button', { name: 'Enregistrer mes choix' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goto('/fr/legal');
+  const member = sandbox.of(members).find(({ record }) => record.email === demoMember.email);
+  await expect.poll(named).toBe(String(member?.record.id));
+});
+
+test('whoever prepares a partner’s page is not counted', async ({ page, sandbox }) => {
+  await page.goto('/fr/partner-preview/s3cret');
+  await expect.poll(() => sandbox.received(SESSION)).toHaveLength(1);
+  await page.waitForTimeout(1000);
+  expect(events(sandbox)).toEqual([]);
+});
+
+test('the secrets of links reach the programme, and nobody else', async ({ page, sandbox }) => {
+  for (const address of [
+    '/fr/forgot-password/s3cret',
+    '/fr/smooth-register/s3cret',
+    '/fr/legal?token=s3cret&jwt=s3cret',
+  ]) {
+    const told = events(sandbox).length;
+    await page.goto(address);
+    await expect.poll(() => events(sandbox).length, address).toBeGreaterThan(told);
+  }
+  // The next page, whose scripts may ask where the visit came from
+  await page.evaluate(() => location.assign('/fr/faq'));
+  await expect.poll(() => events(sandbox).at(-1)?.currentPage).toBe('/fr/faq');
+  await page.waitForFunction(() => Reflect.has(window, 'outsideScripts'));
+  expect(await page.evaluate(() => document.referrer)).not.toContain('s3cret');
+  const commands = await page.evaluate(() => JSON.stringify(Reflect.get(window, '_mtm')));
+  expect(commands).toContain('mtm.Start');
+  expect(commands).not.toContain('s3cret');
+
+  const outside = sandbox.received().filter(({ path }) => !path.startsWith('/api/'));
+  expect(outside.map(({ path }) => path)).toContain(EVENT);
+  expect(outside.filter((call) => JSON.stringify(call).includes('s3cret'))).toEqual([]);
+});
