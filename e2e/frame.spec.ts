@@ -76,3 +76,27 @@ test('a notice makes the page move down until it is closed', async ({ page, sand
   await page.reload();
   await expect(band.getByRole('heading')).toBeVisible();
 });
+
+test('a member is greeted by name, until they close the message', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  const greeting = page.getByText('Bienvenue au Club, Lotte');
+  await expect(greeting).toBeVisible();
+  await expectAccessible(page);
+  await page.locator('app-banner-welcome-message').getByRole('button').click();
+  await expect(greeting).toBeHidden();
+
+  await page.reload();
+  await expect(page.locator('app-covering img')).toBeVisible();
+  await expect(greeting).toBeHidden();
+});
+
+test('a closed programme says so in the language of the visitor', async ({ page }) => {
+  await page.goto('/nl/maintenance');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText(
+    'De Club opent binnenkort opnieuw',
+  );
+  await page.getByRole('link', { name: 'Opnieuw proberen' }).click();
+  await expect(page).toHaveURL('/nl');
+});

@@ -140,6 +140,36 @@ function covering(): Record<string, unknown> {
   return { loggedIn: { ...part, isEnabled: true }, loggedOut: { ...part, isEnabled: false } };
 }
 
+/** What members read when they come home. */
+function welcomeMessages(language: Language): Record<string, unknown> {
+  const french = language === 'fr';
+  return {
+    firstLogin: {
+      isEnabled: true,
+      displayTime: 0,
+      message: french
+        ? '<p>Bienvenue au Club, {{ userFirstname }} ! <a href="/fr/faq">Découvrez comment profiter de vos avantages.</a></p>'
+        : '<p>Welkom bij de Club, {{ userFirstname }}! <a href="/nl/faq">Ontdek hoe u van uw voordelen geniet.</a></p>',
+    },
+    lastLoginLessThan: {
+      isEnabled: true,
+      lastLoginDays: 30,
+      displayTime: 12,
+      message: french
+        ? '<p>Heureux de vous revoir, {{ userFirstname }} !</p>'
+        : '<p>Fijn u terug te zien, {{ userFirstname }}!</p>',
+    },
+    lastLoginMoreThan: {
+      isEnabled: true,
+      lastLoginDays: 30,
+      displayTime: 0,
+      message: french
+        ? '<p>{{ userFirstname }}, vous nous avez manqué. <a href="/fr/partner-catalog">Voici les nouvelles offres.</a></p>'
+        : '<p>{{ userFirstname }}, we hebben u gemist. <a href="/nl/partner-catalog">Dit zijn de nieuwe aanbiedingen.</a></p>',
+    },
+  };
+}
+
 /** The programme as the site reads it once a page load. */
 function programmeDefinition(language: Language) {
   const french = language === 'fr';
@@ -189,7 +219,7 @@ function programmeDefinition(language: Language) {
         ],
       } as Record<string, Record<string, unknown>[]>,
       cms: { app: { offers: { offer_prefix: french ? 'Jusqu’à' : 'Tot' } } },
-      welcome_message: undefined as Record<string, unknown> | undefined,
+      welcome_message: welcomeMessages(language),
       module: { optIn: true, makeAWish: true, becomePartner: true },
     },
   };

@@ -105,11 +105,12 @@ export const templates = {
   sorryCartRewardPointsModal: placeholder,
   a2hsSnackBar: () =>
     import('../native/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
-  maintenance: placeholder,
   infoCourtierModal: () =>
     import('../header/info-courtier-modal.component').then(
       (screen) => screen.DefaultInfoCourtierModalComponent,
     ),
+  maintenance: () =>
+    import('../shell/maintenance.component').then((screen) => screen.DefaultMaintenanceComponent),
   eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
   optInModal: () =>
     import('../opt-ins/opt-in-modal.component').then((m) => m.DefaultOptInModalComponent),

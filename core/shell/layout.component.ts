@@ -61,6 +61,7 @@ export class DefaultLayoutComponent {
     '/register/confirmation',
   ];
   protected readonly hiddenCookieBannerUrls: readonly UrlRule[] = ['/not-found'];
+  protected readonly displayedWelcomeMessageUrls: readonly UrlRule[] = ['/', '/home-connected'];
   protected readonly hiddenScrollToTopUrls: readonly UrlRule[] = ['/store-locator'];
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -1,8 +1,34 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  Directive,
+  inject,
+  input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CURRENT_URL } from '../navigation/current-url';
+import { matchesUrlRules } from '../navigation/url-rule';
 import { IconComponent } from './icon.component';
 import type { IconName } from './icons';
+
+/** What every link back can be told by the page that places it. */
+@Directive()
+export class DefaultNavigationBackComponent {
+  private readonly url = inject(CURRENT_URL);
+
+  readonly translationKey = input<string>();
+  /** No icon when empty */
+  readonly iconClass = input<IconName>();
+  readonly iconPosition = input<'before' | 'after'>('before');
+
+  protected readonly minimalToolbarUrls = ['/store-locator', '/register/accept-cgu'];
+  /** The header has next to nothing on this page. */
+  protected readonly isMinimalToolbar = computed(() =>
+    matchesUrlRules(this.url(), this.minimalToolbarUrls),
+  );
+}
 
 /** The platform's plain way back: one step in the browser's history. */
 @Component({
@@ -14,7 +40,9 @@ import type { IconName } from './icons';
       @if (iconClass(); as icon) {
         <core-icon [name]="icon" [class]="iconPosition()" />
       }
-      <span>{{ translationKey() | translate }}</span>
+      @if (translationKey(); as key) {
+        <span>{{ key | translate }}</span>
+      }
     </button>
   `,
   styles: `
@@ -23,12 +51,8 @@ import type { IconName } from './icons';
     }
   `,
 })
-export class NavigationBackComponent {
+export class NavigationBackComponent extends DefaultNavigationBackComponent {
   private readonly location = inject(Location);
-
-  readonly translationKey = input.required<string>();
-  readonly iconClass = input<IconName>();
-  readonly iconPosition = input<'before' | 'after'>('before');
 
   protected onLinkClicked(): void {
     this.location.back();

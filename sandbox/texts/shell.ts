@@ -49,6 +49,11 @@ export const fr = {
       social_networks: 'Suivez-nous',
     },
   },
+  maintenance: {
+    retry: 'Réessayer',
+    text: 'Nous faisons quelques travaux pour que vous y trouviez encore plus facilement vos avantages. Revenez dans un moment.',
+    title: 'Le Club rouvre bientôt ses portes',
+  },
 };
 
 export const nl = {
@@ -101,5 +106,10 @@ export const nl = {
       my_bremo_fidelity: 'Club Odalie',
       social_networks: 'Volg ons',
     },
+  },
+  maintenance: {
+    retry: 'Opnieuw proberen',
+    text: 'We werken even aan de site, zodat u uw voordelen straks nog makkelijker vindt. Kom zo dadelijk terug.',
+    title: 'De Club opent binnenkort opnieuw',
   },
 };

@@ -8,6 +8,7 @@ import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-but
 import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
 import { BannerMaintenanceComponent } from './banner-maintenance/banner-maintenance.component';
+import { BannerWelcomeMessageComponent } from './banner-welcome-message/banner-welcome-message.component';
 import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
 import { CookieBannerComponent } from './cookie-banner/cookie-banner.component';
 import { CoveringComponent } from './covering/covering.component';
@@ -25,6 +26,7 @@ const catalogUrls: readonly UrlRule[] = [
   selector: 'app-layout',
   imports: [
     BannerMaintenanceComponent,
+    BannerWelcomeMessageComponent,
     BreadcrumbComponent,
     CookieBannerComponent,
     NavigationBackComponent,

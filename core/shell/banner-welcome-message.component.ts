@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { EMPTY, forkJoin, map, switchMap, take } from 'rxjs';
+import { SendTrack } from '../consent/tracking.actions';
+import { TrackingTags } from '../consent/tracking.model';
+import { AuthenticationService } from '../session/authentication.service';
+import { SettingsService } from '../startup/settings.service';
+import { StorageService } from '../startup/storage.service';
+import {
+  addressedTo,
+  chooseWelcomeMessage,
+  type WelcomeMessage,
+  type WelcomeMessageVariant,
+} from './welcome-message';
+
+const HIDDEN_KEY = 'hideWelcomeMessages';
+
+/** Greets a member with the programme's own words, once until the next sign-in. */
+@Component({
+  selector: 'core-banner-welcome-message',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultBannerWelcomeMessageComponent {
+  private readonly storage = inject(StorageService);
+  private readonly store = inject(Store);
+
+  protected readonly isHidden = signal(false);
+  protected readonly welcomeMessageToDisplay = signal<WelcomeMessageVariant | undefined>(undefined);
+
+  private closing?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    const authentication = inject(AuthenticationService);
+    forkJoin([
+      inject(SettingsService).getSetting().pipe(take(1)),
+      this.storage.getItem<boolean>(HIDDEN_KEY),
+      this.storage.getItem<string>('lastLogin'),
+    ])
+      .pipe(
+        switchMap(([{ definition }, isHidden, lastLogin]) => {
+          const messages = definition.webSettings.welcome_message as WelcomeMessage | undefined;
+          const chosen = messages && !isHidden && chooseWelcomeMessage(messages, lastLogin);
+          const message = chosen && chosen.message;
+          if (!message) return EMPTY;
+          return authentication
+            .getUser()
+            .pipe(map((member) => ({ ...chosen, message: addressedTo(member, message) })));
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((variant) => this.show(variant));
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.closing));
+  }
+
+  /** Keeps it closed on this device until the member signs out. */
+  protected async onClose(): Promise<void> {
+    clearTimeout(this.closing);
+    await this.storage.setItem(HIDDEN_KEY, true);
+    this.isHidden.set(true);
+  }
+
+  /** Reports the links of the message that members follow. */
+  protected linkClicked({ target }: Event): void {
+    const link = (target as Element).closest('a')?.href;
+    if (!link) return;
+    this.store.dispatch(
+      SendTrack({ tagId: TrackingTags.Nav_ext, kValue: 'toolbar_hello', value: { link } }),
+    );
+  }
+
+  private show(variant: WelcomeMessageVariant): void {
+    this.welcomeMessageToDisplay.set(variant);
+    const { displayTime = 0 } = variant;
+    if (displayTime > 0) this.closing = setTimeout(() => this.onClose(), displayTime * 1000);
+  }
+}

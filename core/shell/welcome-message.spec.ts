@@ -1,0 +1,40 @@
+import { addressedTo, chooseWelcomeMessage, type WelcomeMessage } from './welcome-message';
+
+describe('welcome message', () => {
+  const planning = { from: '2026-03-01T00:00', to: '2026-03-20T00:00' };
+  const all: WelcomeMessage = {
+    forced: { isEnabled: true, planning },
+    firstLogin: { isEnabled: true },
+    lastLoginLessThan: { isEnabled: true, lastLoginDays: 7 },
+    lastLoginMoreThan: { isEnabled: true, lastLoginDays: 7 },
+  };
+  const { forced: _, ...unforced } = all;
+  const off = { ...unforced, firstLogin: { isEnabled: false } };
+
+  it.each([
+    ['forced', all, null],
+    ['firstLogin', unforced, null],
+    ['firstLogin', unforced, ''],
+    ['nothing', off, null],
+    ['nothing', off, 'yesterday'],
+    ['lastLoginLessThan', unforced, '04/03/2026'],
+    ['lastLoginLessThan', unforced, '04-03-2026 23:10'],
+    ['lastLoginMoreThan', unforced, '03/03/2026'],
+    ['lastLoginMoreThan', unforced, '28/12/2025'],
+    ['nothing', { forced: { isEnabled: true, planning: { from: planning.from } } }, null],
+  ] as const)('%s', (kind, messages: WelcomeMessage, lastLogin) => {
+    vi.useFakeTimers({ now: new Date(2026, 2, 10, 15) });
+    const expected = kind === 'nothing' ? undefined : messages[kind];
+    expect(chooseWelcomeMessage(messages, lastLogin)).toBe(expected);
+    vi.useRealTimers();
+  });
+
+  it('takes a name for a name, and leaves other braces alone', () => {
+    expect(
+      addressedTo(
+        { firstname: '<img src=x onerror="a()">&' },
+        '{{userFirstname}}{{ userLastname }} {userFirstname} {{other}}',
+      ),
+    ).toBe('&#60;img src=x onerror=&#34;a()&#34;&#62;&#38; {userFirstname} {{other}}');
+  });
+});

@@ -1,0 +1,72 @@
+import { TestBed, type ComponentFixture } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
+import { AuthenticationService } from '@core/session/authentication.service';
+import { settle, startSession } from '@core/session/session.testing';
+import type { AuthenticatedUser } from '@core/session/user.model';
+import type { WelcomeMessageVariant } from '@core/shell/welcome-message';
+import { SettingsService } from '@core/startup/settings.service';
+import { BannerWelcomeMessageComponent } from './banner-welcome-message.component';
+
+describe('BannerWelcomeMessageComponent', () => {
+  const getUser = vi.fn(() => of({ id: 7, firstname: 'Lotte' } as AuthenticatedUser));
+  let session: ReturnType<typeof startSession>;
+  let fixture: ComponentFixture<BannerWelcomeMessageComponent>;
+
+  async function show(variant: WelcomeMessageVariant, stored = {}): Promise<void> {
+    getUser.mockClear();
+    session = startSession([], stored);
+    const definition = {
+      ...PROGRAM_DEFINITION_MOCK,
+      webSettings: {
+        ...PROGRAM_DEFINITION_MOCK.webSettings,
+        welcome_message: { firstLogin: { isEnabled: true, ...variant } },
+      },
+    };
+    TestBed.inject(SettingsService).setSetting({ ...PROGRAM_SETTING_MOCK, definition });
+    vi.spyOn(TestBed.inject(AuthenticationService), 'getUser').mockImplementation(getUser);
+    fixture = TestBed.createComponent(BannerWelcomeMessageComponent);
+    await settle();
+  }
+  const page = () => fixture.nativeElement as Element;
+
+  it('greets the member by name, until it is closed for good', async () => {
+    const message = 'Bonjour {{ userFirstname }}, <a href="/fr/faq"><b>par ici</b></a>';
+    await show({ message });
+    expect(page().textContent).toContain('Bonjour Lotte');
+
+    const link = page().querySelector('a');
+    link?.addEventListener('click', (event) => event.preventDefault());
+    session.actions.length = 0;
+    page().querySelector('b')?.click();
+    page().querySelector<HTMLElement>('.message')?.click();
+    expect(session.actions).toEqual([
+      expect.objectContaining({
+        payload: { tagId: 'Nav_ext', kValue: 'toolbar_hello', value: { link: link?.href } },
+      }),
+    ]);
+
+    page().querySelector('button')?.click();
+    await settle();
+    expect(page().textContent).toBe('');
+    expect(session.storage.items.get('hideWelcomeMessages')).toBe(true);
+  });
+
+  it('stays away, and asks for nobody, once it has been closed', async () => {
+    await show({ message: 'Bonjour' }, { hideWelcomeMessages: true });
+    expect(page().textContent).toBe('');
+    expect(getUser).not.toHaveBeenCalled();
+  });
+
+  it('closes by itself when its time is over, but not once it has gone', async () => {
+    await show({ message: 'Bonjour', displayTime: 0.02 });
+    expect(page().textContent).toContain('Bonjour');
+    await vi.waitFor(() => expect(page().textContent).toBe(''));
+
+    TestBed.resetTestingModule();
+    await show({ message: 'Bonjour', displayTime: 0.02 });
+    fixture.destroy();
+    await new Promise((resolve) => setTimeout(resolve, 40));
+    expect(session.storage.items.has('hideWelcomeMessages')).toBe(false);
+  });
+});
