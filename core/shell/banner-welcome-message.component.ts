@@ -21,6 +21,7 @@ const HIDDEN_KEY = 'hideWelcomeMessages';
   selector: 'core-banner-welcome-message',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
+  host: { '(click)': 'linkClicked($event)' },
 })
 export class DefaultBannerWelcomeMessageComponent {
   private readonly storage = inject(StorageService);

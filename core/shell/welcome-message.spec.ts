@@ -2,13 +2,12 @@ import { addressedTo, chooseWelcomeMessage, type WelcomeMessage } from './welcom
 
 describe('welcome message', () => {
   const planning = { from: '2026-03-01T00:00', to: '2026-03-20T00:00' };
-  const all: WelcomeMessage = {
-    forced: { isEnabled: true, planning },
+  const unforced: WelcomeMessage = {
     firstLogin: { isEnabled: true },
     lastLoginLessThan: { isEnabled: true, lastLoginDays: 7 },
     lastLoginMoreThan: { isEnabled: true, lastLoginDays: 7 },
   };
-  const { forced: _, ...unforced } = all;
+  const all = { ...unforced, forced: { isEnabled: true, planning } };
   const off = { ...unforced, firstLogin: { isEnabled: false } };
 
   it.each([

@@ -59,14 +59,18 @@ describe('BannerWelcomeMessageComponent', () => {
   });
 
   it('closes by itself when its time is over, but not once it has gone', async () => {
-    await show({ message: 'Bonjour', displayTime: 0.02 });
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    await show({ message: 'Bonjour', displayTime: 10 });
     expect(page().textContent).toContain('Bonjour');
+    vi.advanceTimersByTime(10_000);
     await vi.waitFor(() => expect(page().textContent).toBe(''));
 
     TestBed.resetTestingModule();
-    await show({ message: 'Bonjour', displayTime: 0.02 });
+    await show({ message: 'Bonjour', displayTime: 10 });
     fixture.destroy();
-    await new Promise((resolve) => setTimeout(resolve, 40));
+    vi.advanceTimersByTime(10_000);
+    await settle();
     expect(session.storage.items.has('hideWelcomeMessages')).toBe(false);
+    vi.useRealTimers();
   });
 });
