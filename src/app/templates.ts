@@ -38,6 +38,7 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
   resetPassword: () =>
     import('./pages/reset-password/reset-password.component').then(
       (screen) => screen.ResetPasswordComponent,
+    ),
   maintenance: () =>
     import('./pages/maintenance/maintenance.component').then(
       (screen) => screen.MaintenanceComponent,
