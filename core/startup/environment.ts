@@ -31,6 +31,8 @@ export interface ClientSites {
   twitter: string;
   youtube: string;
   instagram: string;
+  playStore: string;
+  appStore: string;
 }
 
 /** What differs from one deployment of the site to the next; docs/deployment.md explains each value. */
@@ -50,6 +52,8 @@ export interface Environment {
   assetsPublicUrl: string;
   partnerAreaUrl: string;
   clientSites: ClientSites;
+  /** By the charity's name and the language. */
+  charitySites: Partial<Record<string, Partial<Record<string, string>>>>;
   publicSiteUrl: string;
   documentsUrl: string;
 

@@ -8,7 +8,13 @@ export const ownPages = {
     import('../pages/language-selection/language-selection.component').then(
       (screen) => screen.LanguageSelectionComponent,
     ),
-  charityCorner: placeholder,
-  program: placeholder,
+  charityCorner: () =>
+    import('../pages/page/charity-corner/page-charity-corner.component').then(
+      (screen) => screen.PageCharityCornerComponent,
+    ),
+  program: () =>
+    import('../pages/page/program/page-program.component').then(
+      (screen) => screen.PageProgramComponent,
+    ),
   unsubscribe: placeholder,
 };

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SendTrack } from '@core/consent/tracking.actions';
+import { TrackingDirective } from '@core/consent/tracking.directive';
+import { TrackingTags } from '@core/consent/tracking.model';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { selectSelectedLang } from '@core/navigation/lang.selectors';
+import type { AppState } from '@core/startup/app-state';
+import { ENVIRONMENT } from '@core/startup/environment';
+import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
+import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
+import { charities } from './charities';
+
+/** The charities that the programme supports, each with the way to its own site. */
+@Component({
+  selector: 'app-page-charity-corner',
+  imports: [
+    BreadcrumbComponent,
+    KeyValueEditorDirective,
+    NavigationBackComponent,
+    TrackingDirective,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './page-charity-corner.component.html',
+  styleUrl: './page-charity-corner.component.scss',
+})
+export class PageCharityCornerComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly sites = inject(ENVIRONMENT).charitySites;
+  private readonly lang = this.store.selectSignal(selectSelectedLang);
+
+  protected readonly tags = TrackingTags;
+  protected readonly partnersCards = computed(() => {
+    const isDutch = this.lang()?.code === 'nl';
+    return charities.map(({ name, logo, description }) => {
+      const { fr, nl } = this.sites[name] ?? {};
+      return {
+        name,
+        description,
+        logo: (isDutch && logo.nl) || logo.fr,
+        href: (isDutch && nl) || fr,
+      };
+    });
+  });
+
+  constructor() {
+    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_12, kValue: 'charity-corner' }));
+  }
+}

@@ -1,0 +1,58 @@
+import {
+  CdkConnectedOverlay,
+  CdkOverlayOrigin,
+  type ConnectedPosition,
+} from '@angular/cdk/overlay';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+
+let bubbles = 0;
+
+/** A button that explains something in a bubble above it: for the pointer, or for the finger. */
+@Component({
+  selector: 'app-info-bubble',
+  imports: [CdkConnectedOverlay, CdkOverlayOrigin],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './info-bubble.component.html',
+  styleUrl: './info-bubble.component.scss',
+})
+export class InfoBubbleComponent {
+  /** Markup */
+  readonly text = input.required<string>();
+  readonly name = input.required<string>();
+  /** Id of what it explains */
+  readonly explains = input.required<string>();
+  /** Opens at a tap, and finds a place inside the window. Otherwise it opens under the pointer. */
+  readonly byTap = input(false, { transform: booleanAttribute });
+  /** Comes before the bubble opens or closes. */
+  readonly tapped = output();
+
+  /** A bubble of the other kind closes with its kind. */
+  protected readonly isOpen = linkedSignal({ source: this.byTap, computation: () => false });
+  protected readonly id = `info-bubble-${++bubbles}`;
+  protected readonly places: ConnectedPosition[] = [
+    { originX: 'center', originY: 'top', overlayX: 'center', overlayY: 'bottom' },
+    { originX: 'center', originY: 'bottom', overlayX: 'center', overlayY: 'top' },
+  ];
+
+  hide(): void {
+    this.isOpen.set(false);
+  }
+
+  protected point(isOver: boolean): void {
+    if (!this.byTap()) this.isOpen.set(isOver);
+  }
+
+  protected tap(): void {
+    if (!this.byTap()) return;
+    const wasOpen = this.isOpen();
+    this.tapped.emit();
+    this.isOpen.set(!wasOpen);
+  }
+}

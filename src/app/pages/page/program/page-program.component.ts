@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, computed, inject, viewChildren } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SendTrack } from '@core/consent/tracking.actions';
+import { TrackingTags } from '@core/consent/tracking.model';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { selectSelectedLang } from '@core/navigation/lang.selectors';
+import { ResponsiveService } from '@core/shell/responsive.service';
+import type { AppState } from '@core/startup/app-state';
+import { ENVIRONMENT } from '@core/startup/environment';
+import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
+import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
+import { InfoBubbleComponent } from './info-bubble.component';
+import { offers, programs, services } from './program-lists';
+
+/** Presents the programme: its two cards, its offers, its app, and the insurances that count. */
+@Component({
+  selector: 'app-page-program',
+  imports: [
+    BreadcrumbComponent,
+    InfoBubbleComponent,
+    KeyValueEditorDirective,
+    NavigationBackComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './page-program.component.html',
+  styleUrl: './page-program.component.scss',
+})
+export class PageProgramComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly selectedLang = this.store.selectSignal(selectSelectedLang);
+  private readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+
+  protected readonly programs = programs;
+  protected readonly services = services;
+  protected readonly offers = offers;
+  protected readonly documents = `${this.environment.documentsUrl}/medias/upload/pdf/`;
+
+  protected readonly lang = computed(() => this.selectedLang()?.code);
+  /** The app's page in each store, in the language of this one. */
+  protected readonly stores = computed(() => {
+    const lang = this.lang();
+    if (!lang) return [];
+    const { playStore, appStore } = this.environment.clientSites;
+    return [
+      { badge: 'google-play', alt: `play-${lang}`, href: playStore },
+      { badge: 'app-store', alt: `store-${lang}`, href: appStore },
+    ].map(({ badge, alt, href }) => ({
+      alt,
+      badge: `/assets/img/logo_${badge}-${lang}.svg`,
+      href: href.replace('{{locale}}', lang),
+    }));
+  });
+
+  /** Wide windows have a pointer, which opens the explanations by passing over them. */
+  protected readonly byTap = computed(() => this.size() !== 'xl');
+  private readonly tooltips = viewChildren(InfoBubbleComponent);
+
+  constructor() {
+    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_12, kValue: 'program' }));
+  }
+
+  protected closeAll(): void {
+    this.tooltips().forEach((tooltip) => tooltip.hide());
+  }
+}
