@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import { demoMember } from '../sandbox/demo-member';
+import { mails } from '../sandbox/mails';
+import { members } from '../sandbox/members';
+import { expect, expectAccessible, test } from './fixtures';
+
+/** Members have one; the question about cookies may lie over it. */
+const account = (page: Page) => page.locator('app-toolbar').getByText('Mon compte');
+
+/** Opens a link that a member has found in a mail or on another site. */
+async function follow(page: Page, name: string): Promise<void> {
+  await page.goto('/sandbox/links');
+  await page.getByRole('row', { name }).getByRole('link', { name: 'French' }).click();
+}
+
+async function signIn(page: Page, email: string): Promise<void> {
+  await page.getByLabel('Adresse e-mail').fill(email);
+  await page.getByRole('textbox', { name: 'Mot de passe' }).fill(demoMember.password);
+  await page.getByRole('button', { name: 'Me connecter' }).click();
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+}
+
+async function signOut(page: Page): Promise<void> {
+  await account(page).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click();
+  await expect(page).toHaveURL('/fr');
+}
+
+/** All that the device keeps, as one text. */
+const device = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve, reject) => {
+        const opening = indexedDB.open('odalie');
+        opening.onerror = reject;
+        opening.onsuccess = () => {
+          const entries = opening.result.transaction('odalie').objectStore('odalie');
+          const keys = entries.getAllKeys();
+          const values = entries.getAll();
+          values.onsuccess = () => resolve(JSON.stringify([keys.result, values.result]));
+        };
+      }),
+  );
+
+for (const [name, address] of [
+  ['Autologin French', '/fr/home-connected'],
+  ['Autologin, to the account', '/fr/account'],
+  ['One-time link', '/fr/home-connected'],
+  ['Newsletter French', '/fr/home-connected'],
+  ['Newsletter, to a partner', '/fr/partner-detail/maison-verlinde'],
+  ['Magic link', '/fr/home-connected'],
+  ['Teaser, to the home', '/fr/home-connected'],
+  ['Teaser, to the partner', '/fr/partner-detail/maison-verlinde'],
+] as const) {
+  test(`a link signs in: ${name}`, async ({ page }) => {
+    await follow(page, name);
+    await expect(page).toHaveURL(address);
+    await expect(account(page)).toBeVisible();
+    // The way back does not lead through the link.
+    await page.goBack();
+    await expect(page).toHaveURL('/sandbox/links');
+  });
+}
+
+test('links that let nobody in say so', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  await follow(page, 'Newsletter, expired');
+  await expect(page).toHaveURL('/fr');
+  await expect(page.getByText('Ce lien ne fonctionne plus.')).toBeVisible();
+  expect(await device(page)).not.toContain('accessToken');
+
+  await follow(page, 'Autologin, refused by the insurer');
+  await expect(page).toHaveURL('/fr?error=invalid-external-state');
+  await expect(page.getByRole('alert')).toContainText('Votre contrat ne donne pas accès');
+});
+
+test('a slow sign-in has the visitor wait in peace', async ({ page, sandbox }) => {
+  sandbox.delay('/api/:language/:key/user/simple-login/check-token', 3000);
+  await follow(page, 'Magic link');
+  await expect(page.getByRole('heading', { name: 'Un instant…' })).toBeVisible();
+  await expectAccessible(page);
+  await expect(account(page)).toBeVisible();
+});
+
+test('a link asked for by mail signs in, once', async ({ page, sandbox }) => {
+  await page.goto('/fr/forgotten-password');
+  const button = page.getByRole('button', { name: 'Recevoir un lien de connexion' });
+  await page.locator('form', { has: button }).getByRole('textbox').fill(demoMember.email);
+  await button.click();
+  await expect.poll(() => sandbox.of(mails)).toHaveLength(1);
+
+  const path = sandbox.of(mails)[0].link?.path ?? '';
+  await page.goto(path);
+  await expect(page).toHaveURL('/fr/home-connected');
+  await page.goto(path);
+  await expect(page).toHaveURL('/fr');
+});
+
+test('single sign-on leads to the identity provider and back', async ({ page }) => {
+  await page.goto('/fr/sso-direct');
+  await page.getByLabel('E-mail').fill(demoMember.email);
+  await page.getByLabel('Mot de passe').fill(demoMember.password);
+  await page.getByRole('button', { name: 'Continuer' }).click();
+  await expect(page).toHaveURL('/fr/home-connected');
+  await expect(account(page)).toBeVisible();
+  expect(await device(page)).not.toContain('oauth_quvo');
+});
+
+test('somebody else’s way back from the identity provider signs nobody in', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/fr/oauth/callback?code=stolen&state=theirs');
+  await expect(page).toHaveURL('/fr');
+  await expect(page.getByText('La connexion avec Odalie n’est pas disponible')).toBeVisible();
+  expect(sandbox.received('/api/sso/auth')).toEqual([]);
+
+  // Whoever gives up there comes back as a visitor.
+  await page.goto('/fr/oauth/callback?error=access_denied&state=theirs');
+  await expect(page).toHaveURL('/fr');
+});
+
+test('a visitor who signs in gets to the page asked for, and stays signed in', async ({ page }) => {
+  await page.goto('/fr/account/favorite-list?sort=new');
+  await page.getByRole('link', { name: 'Me connecter' }).click();
+  await signIn(page, demoMember.email);
+  await expect(page).toHaveURL('/fr/account/favorite-list?sort=new');
+
+  await page.reload();
+  await expect(account(page)).toBeVisible();
+  await expect(page).toHaveURL('/fr/account/favorite-list?sort=new');
+
+  // The token is good for 30 days.
+  await page.clock.install({ time: Date.now() + 31 * 24 * 60 * 60 * 1000 });
+  await page.reload();
+  await expect(page).toHaveURL(/\/fr\?.*r=/);
+  await expect(account(page)).toHaveCount(0);
+});
+
+test('a session that the API has ended ends here too, once', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  sandbox.of(members).splice(0);
+  await page.goto('/fr/home-connected');
+  await expect(page).toHaveURL('/fr');
+  expect(await device(page)).not.toContain('accessToken');
+});
+
+test('two members in a row find nothing of each other', async ({ page, sandbox }) => {
+  await page.goto('/fr/login');
+  await signIn(page, demoMember.email);
+  await expect(page).toHaveURL('/fr/home-connected');
+  await signOut(page);
+  expect(await device(page)).not.toMatch(/accessToken|lotte/i);
+  await expect(page.locator('body')).not.toContainText('Lotte');
+  // The token is worth nothing any more, wherever else it may be.
+  expect(sandbox.received('/api/:language/:key/user/invalidate-authentication-token')).toHaveLength(
+    1,
+  );
+
+  await page.getByRole('link', { name: 'Me connecter' }).click();
+  await signIn(page, 'marc.dubois@example.com');
+  await expect(account(page)).toBeVisible();
+  expect(await device(page)).toMatch(/marc/i);
+  expect(await device(page)).not.toMatch(/lotte/i);
+});
