@@ -7,7 +7,7 @@ import type {
   SimpleRegisterAnswer,
   SmoothRegisterAnswer,
 } from '../registration/register.actions';
-import type { ApiAnswer } from '../startup/api-answer';
+import { refuseUnless, type ApiAnswer } from '../startup/api-answer';
 import { ENVIRONMENT } from '../startup/environment';
 import { pathSegment } from '../startup/path-segment';
 import { SettingsService } from '../startup/settings.service';
@@ -146,6 +146,7 @@ export class AuthenticationService {
 
   // Signing in
 
+  /** Fails for every answer that brings no session, whatever its status. */
   authenticate({ _username, _password, recaptcha }: LoginRequest): Observable<LoginResponse> {
     const body = form({
       _username: sentEmail(_username),
@@ -153,7 +154,9 @@ export class AuthenticationService {
       apikey: this.settings.apiKey$.value ?? '',
       recaptcha,
     });
-    return this.http.post<LoginResponse>(`${this.environment.apiUrl}/login`, body);
+    return this.http
+      .post<Partial<LoginResponse> | null>(`${this.environment.apiUrl}/login`, body)
+      .pipe(refuseUnless((answer): answer is LoginResponse => !!answer?.token));
   }
 
   refreshAuthentication(refreshToken: string): Observable<unknown> {

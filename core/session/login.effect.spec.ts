@@ -57,13 +57,14 @@ describe('signing in with a password', () => {
   });
 
   it.each([
-    [{ message_code: 'user.error.invalid_credentials' }, 'user.error.invalid_credentials'],
-    [{ message: 'Sorry', renew: { renewtoken: 'k3y' } }, { message: 'Sorry' }],
-    [null, 500],
-  ])('tells the form and the tracker of a refusal: %o', async (body, told) => {
+    [{ message_code: 'user.error.invalid_credentials' }, 401, 'user.error.invalid_credentials'],
+    [{ message_code: 'user.error.blocked', code: 2 }, 200, 'user.error.blocked'],
+    [{ message: 'Sorry', renew: { renewtoken: 'k3y' } }, 401, { message: 'Sorry' }],
+    [null, 500, 500],
+  ])('tells the form and the tracker of a refusal: %o (%i)', async (body, status, told) => {
     const { store, answer, actions, storage, user } = start();
     store.dispatch(Login(request));
-    answer(body, 500);
+    answer(body, status);
     await settle();
 
     expect(actions.slice(1)).toEqual([
