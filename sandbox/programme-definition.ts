@@ -170,6 +170,43 @@ function welcomeMessages(language: Language): Record<string, unknown> {
   };
 }
 
+/** The promotions of the season. */
+function slides(language: Language): Record<string, unknown>[] {
+  const slide = (name: string, fr: string, nl: string, link: string, more = {}) => ({
+    state: 1,
+    title: { fr, nl }[language],
+    subtitle: '',
+    cta: '',
+    link,
+    access: 'online',
+    pics: `/sandbox/assets/medias/slides/${name}-${language}.svg`,
+    pics_small: `/sandbox/assets/medias/slides/${name}-${language}-small.svg`,
+    ...more,
+  });
+  return [
+    slide(
+      'table',
+      'Ce soir, on sort : 15 % de réduction au restaurant',
+      'Vanavond uit eten: 15 % korting op restaurant',
+      '/partner-catalog?filters=offline&page=1&source=slider',
+    ),
+    slide(
+      'sea',
+      'Un week-end à la mer : jusqu’à 20 % de réduction à l’hôtel',
+      'Een weekend aan zee: tot 20 % korting op uw hotel',
+      '/partner-catalog?filters=online&page=1&source=slider',
+    ),
+    slide(
+      'park',
+      'Les parcs, à petit prix : vos billets dans la boutique du Club',
+      'Pretparken voor minder: uw tickets in de winkel van de Club',
+      '/quvo-shop',
+    ),
+    // Kept for next summer.
+    slide('sea', 'Vive l’été', 'Leve de zomer', '', { state: 0 }),
+  ];
+}
+
 /** The programme as the site reads it once a page load. */
 function programmeDefinition(language: Language) {
   const french = language === 'fr';
@@ -202,7 +239,7 @@ function programmeDefinition(language: Language) {
     webSettings: {
       validationRules: validationRules(language),
       header: { pics: 'logo.png' },
-      slider: { pics: [] as Record<string, unknown>[] },
+      slider: { pics: slides(language) },
       covering: covering(),
       footer: undefined as Record<string, unknown> | undefined,
       social: {} as Record<string, unknown>,

@@ -44,7 +44,10 @@ export const templates = {
       (screen) => screen.DefaultContactFormComponent,
     ),
   home: () => import('../content/home.component').then((screen) => screen.DefaultHomeComponent),
-  homeConnected: placeholder,
+  homeConnected: () =>
+    import('../content/home-connected.component').then(
+      (screen) => screen.DefaultHomeConnectedComponent,
+    ),
   loading: () => import('../session/loading.component').then((m) => m.DefaultLoadingComponent),
   login: () => import('../session/login.component').then((m) => m.DefaultLoginComponent),
   makeAWish: placeholder,

@@ -1,3 +1,4 @@
+import type { SliderPicture } from '../content/slides';
 import type { BrotherProgramme } from '../navigation/brother-programme.model';
 import type { Covering } from '../shell/covering';
 
@@ -28,7 +29,7 @@ export interface ValidationRule {
 export interface WebSettings {
   validationRules?: Record<string, ValidationRule>;
   header?: { pics?: unknown };
-  slider?: { pics?: unknown };
+  slider?: { pics?: SliderPicture[] };
   covering?: Covering;
   footer?: unknown;
   social?: unknown;

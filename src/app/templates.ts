@@ -44,6 +44,10 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
       (screen) => screen.MaintenanceComponent,
     ),
   home: () => import('./pages/home/home.component').then((screen) => screen.HomeComponent),
+  homeConnected: () =>
+    import('./pages/home-connected/home-connected.component').then(
+      (screen) => screen.HomeConnectedComponent,
+    ),
   notFound: () =>
     import('./pages/not-found/not-found.component').then((screen) => screen.NotFoundComponent),
   videoModal: () =>

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { map, take } from 'rxjs';
+import { AuthenticationService } from '../session/authentication.service';
+import type { AppState } from '../startup/app-state';
+import { SettingsService } from '../startup/settings.service';
+import { GetCurrentSurvey } from '../surveys/survey.actions';
+import { selectCurrentSurvey } from '../surveys/survey.selectors';
+import { readSlides, type Slide } from './slides';
+
+/** The programme's promotions, one after the other, behind the survey that waits for the member. */
+@Component({
+  selector: 'core-slider',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultSliderComponent {
+  private readonly store = inject<Store<AppState>>(Store);
+
+  /** Milliseconds between slides */
+  protected readonly defaultInterval: number = 3000;
+
+  protected readonly isUserAuthenticated = toSignal(
+    inject(AuthenticationService).isAuthenticated().pipe(map(Boolean)),
+    { initialValue: false },
+  );
+
+  protected readonly programSliders = toSignal(
+    inject(SettingsService)
+      .getSetting()
+      .pipe(
+        take(1),
+        map(({ definition }) => readSlides(definition.webSettings.slider?.pics)),
+      ),
+    { initialValue: [] },
+  );
+
+  private readonly survey = this.store.selectSignal(selectCurrentSurvey);
+  protected readonly surveySlider = computed<Slide | null>(() => {
+    const { title = '', slider_banner: picture } = this.survey() ?? {};
+    return picture ? { title, pics: picture, pics_small: picture, access: 'survey' } : null;
+  });
+
+  protected readonly sliders = computed<readonly Slide[]>(() => {
+    const survey = this.surveySlider();
+    return survey ? [survey, ...this.programSliders()] : this.programSliders();
+  });
+
+  /** Where a slide leads this visitor; most lead members alone. */
+  protected addressOf({ access, link, linkQueryParams }: Slide): string | null {
+    if (!link || !(access === 'offline' || this.isUserAuthenticated())) return null;
+    const query = new URLSearchParams(linkQueryParams).toString();
+    return query ? `${link}?${query}` : link;
+  }
+
+  protected openSurveyModal(): void {
+    this.store.dispatch(GetCurrentSurvey(true));
+  }
+}

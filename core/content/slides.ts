@@ -1,0 +1,46 @@
+/** A promotion as the programme has written it. */
+export interface SliderPicture {
+  /** 1 shows it. */
+  state: number;
+  title?: string;
+  /** A web address, or a path of this site. */
+  link?: string;
+  /** "offline" leads everybody on; anything else, members alone. */
+  access?: string;
+  pics: string;
+  pics_small?: string;
+}
+
+export interface Slide {
+  title: string;
+  access?: string;
+  pics: string;
+  /** For narrow screens */
+  pics_small?: string;
+  link?: string;
+  external?: boolean;
+  /** The query of a path of this site; web addresses keep theirs. */
+  linkQueryParams?: Record<string, string>;
+}
+
+/** The promotions that are to be shown, in the programme's order. */
+export function readSlides(pictures: readonly SliderPicture[] = []): Slide[] {
+  return pictures
+    .filter(({ state }) => state === 1)
+    .map(({ title = '', access, pics, pics_small, link }) => ({
+      title,
+      access,
+      pics,
+      pics_small,
+      ...readLink(link),
+    }));
+}
+
+function readLink(link: string | undefined): Pick<Slide, 'link' | 'external' | 'linkQueryParams'> {
+  if (!link || /^https?:\/\//.test(link)) return { link, external: !!link };
+  const [path, query] = link.split(/\?(.*)/s);
+  return {
+    link: path,
+    linkQueryParams: query ? Object.fromEntries(new URLSearchParams(query)) : undefined,
+  };
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { CarouselComponent } from './carousel.component';
+
+@Component({
+  selector: 'app-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CarouselComponent],
+  template: `<app-carousel [slides]="slides()" [interval]="3000">
+    <ng-template let-slide>{{ slide }}</ng-template>
+  </app-carousel>`,
+})
+class PageComponent {
+  readonly slides = signal(['sea', 'park', 'table']);
+}
+
+describe('CarouselComponent', () => {
+  beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }));
+  afterEach(() => vi.useRealTimers());
+
+  function open() {
+    const fixture = TestBed.createComponent(PageComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    const carousel = element.querySelector('app-carousel') as HTMLElement;
+    fixture.detectChanges();
+    return {
+      fixture,
+      carousel,
+      after(milliseconds: number) {
+        vi.advanceTimersByTime(milliseconds);
+        fixture.detectChanges();
+        return element.querySelector('.is-shown')?.textContent?.trim();
+      },
+      does(event: Event) {
+        carousel.dispatchEvent(event);
+        fixture.detectChanges();
+      },
+    };
+  }
+
+  it('shows each slide for its time, then begins again', () => {
+    const { after } = open();
+    expect([after(2999), after(1), after(3000), after(3000)]).toEqual([
+      'sea',
+      'park',
+      'table',
+      'sea',
+    ]);
+  });
+
+  it('waits for whoever looks at a slide or has the keyboard in it', () => {
+    const { after, does } = open();
+    for (const [comes, leaves] of [
+      ['mouseenter', 'mouseleave'],
+      ['focusin', 'focusout'],
+    ]) {
+      does(new Event(comes));
+      const shown = after(0);
+      expect(after(60_000)).toBe(shown);
+      does(new Event(leaves));
+      expect(after(3000)).not.toBe(shown);
+    }
+  });
+
+  it('keeps its place when slides come and go', () => {
+    const { after, fixture } = open();
+    after(3000);
+    expect(after(3000)).toBe('table');
+    fixture.componentInstance.slides.set(['sea', 'park']);
+    fixture.detectChanges();
+    expect(after(0)).toBe('sea');
+    fixture.componentInstance.slides.set(['sea']);
+    fixture.detectChanges();
+    expect(after(60_000)).toBe('sea');
+    expect(fixture.nativeElement.querySelectorAll('button')).toHaveLength(0);
+  });
+});

@@ -1,0 +1,71 @@
+import { BreakpointObserver } from '@angular/cdk/layout';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  effect,
+  inject,
+  input,
+  signal,
+  TemplateRef,
+} from '@angular/core';
+
+/** How far a finger moves before it turns the page, in pixels. */
+const SWIPE = 40;
+
+/**
+ * Slides that take turns in one place, each drawn by the template inside:
+ * `<app-carousel [slides]="slides()" [interval]="3000"><ng-template let-slide>…`
+ */
+@Component({
+  selector: 'app-carousel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NgTemplateOutlet],
+  templateUrl: './carousel.component.html',
+  styleUrl: './carousel.component.scss',
+  host: {
+    '(mouseenter)': 'isPointedAt.set(true)',
+    '(mouseleave)': 'isPointedAt.set(false)',
+    '(focusin)': 'isInUse.set(true)',
+    '(focusout)': 'isInUse.set(false)',
+    '(touchstart)': 'touchStart = $event.changedTouches[0].clientX',
+    '(touchend)': 'swipe($event.changedTouches[0].clientX - touchStart)',
+  },
+})
+export class CarouselComponent<Slide> {
+  readonly slides = input.required<readonly Slide[]>();
+  /** Milliseconds that each slide stays */
+  readonly interval = input.required<number>();
+
+  protected readonly view = contentChild.required(TemplateRef);
+  protected readonly isPointedAt = signal(false);
+  protected readonly isInUse = signal(false);
+  protected touchStart = 0;
+
+  private readonly turn = signal(0);
+  /** Slides may come and go while they take turns. */
+  protected readonly current = computed(() => this.turn() % this.slides().length);
+
+  constructor() {
+    // Who asked for less motion turns the slides by hand.
+    const isStill = inject(BreakpointObserver).isMatched('(prefers-reduced-motion: reduce)');
+    effect((onCleanup) => {
+      if (isStill || this.isPointedAt() || this.isInUse() || this.slides().length < 2) return;
+      const next = this.current() + 1;
+      const timer = setTimeout(() => this.show(next), this.interval());
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  protected show(index: number): void {
+    this.turn.set(index);
+  }
+
+  protected swipe(distance: number): void {
+    const count = this.slides().length;
+    if (distance < -SWIPE) this.show(this.current() + 1);
+    if (distance > SWIPE) this.show(this.current() + count - 1);
+  }
+}
