@@ -25,7 +25,7 @@ function modules(language: Language): Record<string, ProgrammeModule> {
       is_enabled: false,
       value: {
         ...season(),
-        url_banner: `/sandbox/assets/medias/programs/event-${language}.svg`,
+        url_banner: '/sandbox/assets/medias/programs/event.svg',
         url_button: '/partner-catalog',
       },
     },

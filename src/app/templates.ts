@@ -33,6 +33,8 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./layout/toolbar/info-courtier-modal/info-courtier-modal.component').then(
       (screen) => screen.InfoCourtierModalComponent,
     ),
+  eventModal: () =>
+    import('./shared/event/event.component').then((screen) => screen.EventComponent),
   optInModal: () =>
     import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
   resetPassword: () =>

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { MatDialogClose } from '@angular/material/dialog';
+import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultEventComponent } from '@core/shell/event.component';
 import { IconComponent } from '@core/shell/icon.component';
@@ -8,7 +8,7 @@ import { LinkDirective } from '@core/shell/link.directive';
 @Component({
   selector: 'app-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LinkDirective, MatDialogClose, TranslatePipe],
+  imports: [IconComponent, LinkDirective, MatDialogClose, MatDialogTitle, TranslatePipe],
   templateUrl: './event.component.html',
   styleUrl: './event.component.scss',
 })

@@ -1,0 +1,66 @@
+import type { Page } from '@playwright/test';
+import { demoMember } from '../sandbox/demo-member';
+import { definitions } from '../sandbox/programme-definition';
+import { expect, expectAccessible, test } from './fixtures';
+
+/** Signs in with the password, and accepts the cookies where the device does not know them yet. */
+async function signIn(page: Page, email: string): Promise<void> {
+  await page.goto('/fr/login');
+  await page.getByRole('textbox', { name: 'Adresse e-mail' }).fill(email);
+  await page.getByRole('textbox', { name: 'Mot de passe' }).fill(demoMember.password);
+  await page.getByRole('button', { name: 'Me connecter' }).click();
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await expect(page).toHaveURL('/fr/home-connected');
+}
+
+test('a member who never answered is asked for the newsletter, half a minute after signing in', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'emma.maes@example.com');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toBeHidden();
+  await page.clock.fastForward(30_000);
+  await expect(dialog).toContainText('Les bonnes affaires');
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+
+  await dialog.getByRole('button', { name: 'Oui, tenez-moi au courant' }).click();
+  await expect(dialog).toBeHidden();
+  await expect.poll(() => sandbox.received('/api/fr/:key/optins/accept-all')).toHaveLength(1);
+  const answers = () =>
+    sandbox.received('/tracker/tracker').filter(({ rawBody }) => rawBody.includes('Nav_optin'));
+  await expect.poll(answers).toHaveLength(1);
+});
+
+test('the programme announces its event once a week', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  sandbox.of(definitions).fr.modules['event_modal'].is_enabled = true;
+  await page.reload();
+  const event = page.getByRole('dialog', { name: 'Un rendez-vous à ne pas manquer' });
+  await expect(event).toBeVisible();
+  await expectAccessible(page);
+  await event.getByRole('link', { name: 'Je découvre' }).click();
+  await expect(page).toHaveURL('/fr/partner-catalog');
+  await expect(event).toBeHidden();
+
+  await page.reload();
+  await expect(page.locator('main')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a member whose card runs out soon hears of it three seconds after signing in', async ({
+  page,
+}) => {
+  await signIn(page, 'marc.dubois@example.com');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('carte');
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+});
