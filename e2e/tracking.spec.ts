@@ -52,6 +52,11 @@ test('whoever prepares a partner’s page is not counted', async ({ page, sandbo
 
 test('the secrets of links reach the programme, and nobody else', async ({ page, sandbox }) => {
   for (const address of [
+    '/fr/autologin/s3cret/s3cret',
+    '/fr/otp_redirect/s3cret',
+    '/fr/simple-login/s3cret',
+    '/fr/newsletter_redirect/s3cret/beach-shop',
+    '/fr/teaser/s3cret/home',
     '/fr/forgot-password/s3cret',
     '/fr/smooth-register/s3cret',
     '/fr/legal?token=s3cret&jwt=s3cret',

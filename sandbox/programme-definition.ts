@@ -13,7 +13,7 @@ const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString()
 const season = () => ({ from: inDays(-30), to: inDays(60) });
 
 /** The feature switches. */
-function modules(language: Language): Record<string, ProgrammeModule> {
+function modules(): Record<string, ProgrammeModule> {
   const on = (value: ProgrammeModule['value'] = null) => ({ is_enabled: true, value });
   const off = { is_enabled: false, value: null };
   return {
@@ -224,7 +224,7 @@ function programmeDefinition(language: Language) {
     brothers: [{ lang: { lang_code: french ? 'nl' : 'fr' }, base_url: '' }],
     partnerSource: 'club-odalie',
     logoutPage: '/sandbox/outside/odalie',
-    modules: modules(language),
+    modules: modules(),
     rewardPointsConfig: { ratio: 10, offerVisibilityTime: 30 },
     seo: {
       title: french
