@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
   inject,
   output,
@@ -28,6 +29,47 @@ const NOTHING: PartnerAutocomplete = {
   partners: { results: [] },
 };
 
+interface Found {
+  id: number;
+  text: string;
+  place?: string;
+  path: readonly (string | number)[];
+}
+
+/** What was found of one kind. */
+export interface FoundGroup {
+  title: string;
+  items: readonly Found[];
+  /** They lead to the page of a partner. */
+  arePartners: boolean;
+}
+
+function groupsOf({ suggestions, hubs, partners }: PartnerAutocomplete): FoundGroup[] {
+  const partner = ({ id, name, slug, zipcode, city }: (typeof partners.results)[number]) => ({
+    id,
+    text: name,
+    place: [zipcode, city].filter(Boolean).join(' '),
+    path: ['/partner-detail', slug],
+  });
+  return [
+    {
+      title: 'ZELBO.toolbar.search.suggestions',
+      items: suggestions.map(({ id, value }) => ({
+        id,
+        text: value,
+        path: ['/partner-suggestion', id, slugify(value) || '-'],
+      })),
+      arePartners: false,
+    },
+    { title: 'ZELBO.toolbar.search.hubs', items: hubs.results.map(partner), arePartners: true },
+    {
+      title: 'ZELBO.toolbar.search.partners',
+      items: partners.results.map(partner),
+      arePartners: true,
+    },
+  ].filter(({ items }) => items.length);
+}
+
 /** Finds partners by a word, and proposes some while it is being typed. */
 @Component({
   selector: 'core-partner-search-bar',
@@ -47,7 +89,7 @@ export class DefaultPartnerSearchBarComponent {
   protected readonly isOpened = this.menus.isOpened(MENU);
 
   protected readonly keywords = signal('');
-  protected readonly found = toSignal(
+  private readonly found = toSignal(
     toObservable(this.keywords).pipe(
       map((text) => (this.preview() ? '' : text.trim())),
       distinctUntilChanged(),
@@ -61,6 +103,11 @@ export class DefaultPartnerSearchBarComponent {
       ),
     ),
     { initialValue: NOTHING },
+  );
+
+  protected readonly groups = computed(() => groupsOf(this.found()));
+  protected readonly count = computed(() =>
+    this.groups().reduce((count, { items }) => count + items.length, 0),
   );
 
   constructor() {
@@ -89,13 +136,9 @@ export class DefaultPartnerSearchBarComponent {
     void this.router.navigate(['/partner-search'], { queryParams: { keywords } });
   }
 
-  protected suggestionPath({ id, value }: PartnerAutocomplete['suggestions'][number]) {
-    return ['/partner-suggestion', id, slugify(value) || '-'];
-  }
-
-  /** The partner's page reports where its visitor came from. */
-  protected onPartnerChosen(): void {
-    this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'toolbar' });
+  /** The page of a partner reports where its visitor comes from. */
+  protected choose({ arePartners }: FoundGroup): void {
+    if (arePartners) this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'toolbar' });
     this.close();
   }
 }
