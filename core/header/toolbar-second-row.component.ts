@@ -1,9 +1,11 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
   inject,
+  Injector,
   input,
   signal,
 } from '@angular/core';
@@ -23,6 +25,7 @@ import { MenuService } from './menu.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultToolbarSecondRowComponent {
+  private readonly injector = inject(Injector);
   private readonly menus = inject(MenuService);
   private readonly optIns = inject(OptInService);
 
@@ -73,6 +76,15 @@ export class DefaultToolbarSecondRowComponent {
   protected followOptInNotif(): void {
     const opened = this.isOptInNotifOpened();
     this.optIns.displayOptInBanner$.next(opened);
-    if (!opened) this.wasOptInNotifClosed.set(true);
+    if (opened) afterNextRender(() => this.focusOptInNotif(), { injector: this.injector });
+    else this.wasOptInNotifClosed.set(true);
+  }
+
+  /** The panel stands far behind the bell: the keyboard would not find it. */
+  private focusOptInNotif(): void {
+    const panel = this.optInNotif?.nativeElement;
+    if (!panel) return;
+    panel.tabIndex = -1;
+    panel.focus();
   }
 }

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DOCUMENT } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
@@ -9,6 +17,7 @@ import { IconComponent } from '@core/shell/icon.component';
 import { IfModulesEnabledDirective } from '@core/shell/module-rules';
 import { AccountListComponent } from '../account-list/account-list.component';
 import { MemberGreetingComponent } from '../account-list/member-greeting.component';
+import { CartLinkComponent } from '../cart-link.component';
 import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
 
 @Component({
@@ -16,6 +25,7 @@ import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AccountListComponent,
+    CartLinkComponent,
     IconComponent,
     IfModulesEnabledDirective,
     MemberGreetingComponent,
@@ -30,4 +40,19 @@ import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
 })
 export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
   protected readonly catalogQuery = catalogQuery;
+
+  private readonly back = viewChild<ElementRef<HTMLElement>>('back');
+
+  constructor() {
+    super();
+    const page = inject(DOCUMENT);
+    let entry: Element | null = null;
+    // The focus follows the member into a sub-panel, and back to the entry that opened it.
+    effect(() => {
+      const back = this.back()?.nativeElement;
+      if (back) entry = page.activeElement;
+      const target = back ?? entry;
+      if (target instanceof HTMLElement) target.focus({ preventScroll: true });
+    });
+  }
 }

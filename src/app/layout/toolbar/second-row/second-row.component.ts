@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { DefaultToolbarSecondRowComponent } from '@core/header/toolbar-second-row.component';
@@ -7,6 +6,7 @@ import { IconComponent } from '@core/shell/icon.component';
 import { IfModuleHasValueDirective, IfModulesEnabledDirective } from '@core/shell/module-rules';
 import { AccountListComponent } from '../account-list/account-list.component';
 import { BurgerMenuComponent } from '../burger-menu/burger-menu.component';
+import { CartLinkComponent } from '../cart-link.component';
 import { CategoryBarComponent } from '../category-bar/category-bar.component';
 import { SearchBarComponent } from '../search-bar/search-bar.component';
 
@@ -16,12 +16,12 @@ import { SearchBarComponent } from '../search-bar/search-bar.component';
   imports: [
     AccountListComponent,
     BurgerMenuComponent,
+    CartLinkComponent,
     CategoryBarComponent,
     IconComponent,
     IfModuleHasValueDirective,
     IfModulesEnabledDirective,
     MenuToggleDirective,
-    RouterLink,
     SearchBarComponent,
     TranslatePipe,
   ],
