@@ -4,8 +4,11 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { defer, distinctUntilChanged, EMPTY, filter, fromEvent, map, merge, switchMap } from 'rxjs';
 import { MenuService } from './menu.service';
 
-/** Dialogs and alerts stand over the page: what happens in them leaves a menu below as it is. */
-const OVER_THE_PAGE = '.cdk-overlay-container';
+/**
+ * Dialogs and alerts stand over the page: what happens in them leaves a menu below as it is. So does
+ * the field that the clipboard borrows the focus for.
+ */
+const OVER_THE_PAGE = '.cdk-overlay-container, body > textarea';
 
 /**
  * Closes an open menu when a click or the focus goes elsewhere, and with the Escape key, which gives

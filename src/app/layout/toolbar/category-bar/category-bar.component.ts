@@ -11,6 +11,7 @@ import {
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { CategoryMenuService } from '@core/header/category-menu.service';
 import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
@@ -20,7 +21,14 @@ import { IconComponent } from '@core/shell/icon.component';
 @Component({
   selector: 'app-category-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, MenuToggleDirective, RouterLink, TrackingDirective, TranslatePipe],
+  imports: [
+    IconComponent,
+    KeyValueEditorDirective,
+    MenuToggleDirective,
+    RouterLink,
+    TrackingDirective,
+    TranslatePipe,
+  ],
   templateUrl: './category-bar.component.html',
   styleUrl: './category-bar.component.scss',
 })

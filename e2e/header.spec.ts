@@ -1,0 +1,282 @@
+import type { Locator, Page } from '@playwright/test';
+import { carts } from '../sandbox/routes/carts';
+import { expect, expectAccessible, Sandbox, test } from './fixtures';
+
+const ANNA = 'lotte.peeters@example.com';
+/** Has another broker, and has agreed to the newsletter. */
+const MARC = 'marc.dubois@example.com';
+/** Has not been asked for anything yet. */
+const EMMA = 'emma.maes@example.com';
+
+const WIDE = { width: 1280, height: 800 };
+const TABLET = { width: 820, height: 1100 };
+const PHONE = { width: 390, height: 844 };
+
+const header = (page: Page) => page.getByRole('banner');
+const button = (page: Page, name: string | RegExp) => header(page).getByRole('button', { name });
+const link = (page: Page, name: string) => header(page).getByRole('link', { name, exact: true });
+
+/** Opens a page as a member who has nothing to decide any more. */
+async function visit(page: Page, sandbox: Sandbox, email = ANNA): Promise<void> {
+  await sandbox.signIn(page, email);
+  await page.goto('/fr/contact');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
+/** What the tracker was told about clicks in the header. */
+const clicks = (sandbox: Sandbox) =>
+  sandbox
+    .received('/tracker/tracker')
+    .map(({ body }) => body as { tagId: string; kValue: unknown; value: unknown })
+    .filter(({ tagId }) => /^Nav_(8|11|20)$/.test(tagId))
+    .map(({ tagId, kValue, value }) => [tagId, kValue, value]);
+
+async function centre(target: Locator): Promise<[number, number]> {
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Not on the page');
+  return [box.x + box.width / 2, box.y + box.height / 2];
+}
+
+test('visitors change the language at every width, and stay on their page', async ({ page }) => {
+  for (const viewport of [PHONE, TABLET, WIDE]) {
+    await page.setViewportSize(viewport);
+    await page.goto('/fr/legal');
+    if (viewport === WIDE) {
+      await button(page, 'Langue FR').press('Enter');
+      await page.keyboard.press('Escape');
+      await expect(button(page, 'Nederlands')).toBeHidden();
+      await button(page, 'Langue FR').hover();
+    }
+    await expectAccessible(page);
+    await button(page, 'Nederlands').click();
+    await expect(page).toHaveURL('/nl/legal');
+  }
+});
+
+test('the categories follow the pointer', async ({ page, sandbox }) => {
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox);
+  const lists = (name: string) => link(page, name);
+  const [home, travel] = [link(page, 'Maison et jardin'), link(page, 'Voyages')];
+
+  // From title to title, then slowly into the panel
+  await page.mouse.move(...(await centre(home)), { steps: 5 });
+  await expect(lists('Jardin')).toBeVisible();
+  await page.mouse.move(...(await centre(travel)), { steps: 12 });
+  await expect(lists('Bagages et équipement')).toBeVisible();
+  await expect(lists('Jardin')).toBeHidden();
+  const [x] = await centre(travel);
+  await page.mouse.move(x, 150, { steps: 25 });
+  await page.mouse.move(...(await centre(lists('Bagages et équipement'))), { steps: 25 });
+  await page.waitForTimeout(200);
+  await expect(lists('Bagages et équipement')).toBeVisible();
+  await expectAccessible(page);
+
+  // Back to a title in less time than the panel waits
+  await page.mouse.move(640, 700);
+  await page.mouse.move(...(await centre(travel)));
+  await page.waitForTimeout(200);
+  await expect(lists('Bagages et équipement')).toBeVisible();
+
+  // A click, and the pointer rests
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(page).toHaveURL(
+    /\/fr\/partner-catalog\/category\/\d+\?filters=&page=1&source=toolbar$/,
+  );
+  await page.waitForTimeout(200);
+  await expect(lists('Bagages et équipement')).toBeHidden();
+  await page.mouse.move(640, 700);
+
+  await link(page, 'Saveurs').hover();
+  await lists('Restaurants').click();
+  await expect(page).toHaveURL(/\/category\/\d+\/selection\/51\?/);
+  await expect(lists('Restaurants')).toBeHidden();
+  await link(page, 'Mobilité').click();
+  await expect(page).toHaveURL(/\/category\/\d+\/selection\/61\?/);
+
+  const list = (id: number, title: string) => [
+    'Nav_8',
+    id,
+    { selection_title: title, selection_id: id, type: 'menu', code: expect.any(Number) },
+  ];
+  await expect
+    .poll(() => clicks(sandbox))
+    .toEqual([
+      [
+        'Nav_11',
+        'voyages',
+        { Content_Categorie: 'voyages', Content_Categorie_id: expect.any(Number) },
+      ],
+      list(51, 'Restaurants'),
+      list(61, 'Auto et vélo'),
+    ]);
+});
+
+test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox);
+
+  const lists = button(page, /^Maison et jardin/);
+  await lists.press('Enter');
+  await expect(lists).toHaveAttribute('aria-expanded', 'true');
+  await page.keyboard.press('Tab');
+  await expect(link(page, 'Bricolage et décoration')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(link(page, 'Jardin')).toBeHidden();
+  await expect(lists).toBeFocused();
+
+  const account = button(page, 'Mon compte');
+  await account.press('Enter');
+  await expectAccessible(page);
+  await page.keyboard.press('Tab');
+  await expect(link(page, 'Mon attestation de membre')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(account).toBeFocused();
+  await expect(account).toHaveAttribute('aria-expanded', 'false');
+
+  // Whoever goes on closes it too.
+  await account.press('Enter');
+  await button(page, 'Se déconnecter').focus();
+  await page.keyboard.press('Tab');
+  await expect(account).toHaveAttribute('aria-expanded', 'false');
+
+  const broker = button(page, 'Mon courtier');
+  await broker.press('Enter');
+  await expect(header(page).getByRole('region', { name: 'Mon courtier' })).toContainText(
+    'Kouter 28',
+  );
+  await page.keyboard.press('Escape');
+  await expect(broker).toHaveAttribute('aria-expanded', 'false');
+});
+
+test('one click opens or closes the account menu once', async ({ page, sandbox }) => {
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox);
+  const account = button(page, 'Mon compte');
+  for (const [pressed, opened] of [
+    [account, true],
+    [account, false],
+    [account, true],
+    [header(page).getByText('Madame Lotte Peeters'), false],
+    [account, true],
+    [page.getByRole('heading', { level: 1 }), false],
+    [account, true],
+    [link(page, 'Mes favoris'), false],
+  ] as const) {
+    await pressed.click();
+    await expect(account).toHaveAttribute('aria-expanded', String(opened));
+  }
+  await expect(page).toHaveURL('/fr/account/favorite-list');
+});
+
+test('a member searches, with and without help', async ({ page, sandbox }) => {
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox);
+  const open = button(page, 'Chercher un partenaire');
+  const field = page.getByRole('searchbox', { name: 'Chercher un partenaire' });
+
+  await open.click();
+  await expect(link(page, 'Voyages')).toBeHidden();
+  await field.pressSequentially('mais');
+  await expect(header(page).getByRole('status')).toHaveText('Propositions : 2');
+  await expectAccessible(page);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/fr/partner-suggestion/31/hotels-et-maisons-de-vacances');
+  await expect(field).toBeHidden();
+
+  sandbox.fail('/api/:language/:key/partner/autocomplete');
+  await open.click();
+  await field.fill('thé & café');
+  await expect.poll(() => sandbox.received('/api/fr/:key/partner/autocomplete').length).toBe(2);
+  await expect(field).toHaveValue('thé & café');
+  await field.press('Enter');
+  await expect(page).toHaveURL('/fr/partner-search?keywords=th%C3%A9%20%26%20caf%C3%A9');
+
+  await open.click();
+  await page.keyboard.press('Escape');
+  await expect(open).toBeFocused();
+  await expect(link(page, 'Voyages')).toBeVisible();
+});
+
+test('the phone has everything in one menu', async ({ page, sandbox }) => {
+  await page.setViewportSize(PHONE);
+  await visit(page, sandbox);
+  const menu = button(page, 'Menu');
+  const isLocked = () => page.evaluate(() => document.documentElement.matches('.noscroll'));
+
+  await menu.click();
+  expect(await isLocked()).toBe(true);
+  await expectAccessible(page);
+  await link(page, 'Maison et jardin').click();
+  await expect(page).toHaveURL(/\/partner-catalog\/category\/\d+\?/);
+  await expect(button(page, 'Retour')).toBeFocused();
+  await expectAccessible(page);
+  await button(page, 'Retour').click();
+  await expect(link(page, 'Maison et jardin')).toBeFocused();
+
+  await link(page, 'Maison et jardin').click();
+  await link(page, 'Jardin').click();
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  expect(await isLocked()).toBe(false);
+  await menu.click();
+  await link(page, 'Mobilité').click();
+  await expect(page).toHaveURL(/\/selection\/61\?/);
+
+  await menu.click();
+  await button(page, 'Mon compte').click();
+  await expectAccessible(page);
+  await link(page, 'Mon attestation de membre').click();
+  await expect(page).toHaveURL('/fr/account/attestation');
+  // It opens as it was left.
+  await menu.click();
+  await expect(link(page, 'Mes favoris')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeFocused();
+
+  await expect
+    .poll(() => clicks(sandbox))
+    .toEqual([
+      ['Nav_8', 12, { selection_id: 12, selection_title: 'Jardin' }],
+      ['Nav_11', 61, { selection_id: 61, selection_title: 'Auto et vélo' }],
+      ['Nav_20', '-1', '-1'],
+    ]);
+});
+
+test('the phone shows the broker in a dialog', async ({ page, context, sandbox }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.setViewportSize(PHONE);
+  await visit(page, sandbox);
+  await button(page, 'Menu').click();
+  await button(page, 'Mon compte').click();
+  await button(page, 'Mon courtier').click();
+
+  const dialog = page.getByRole('dialog', { name: 'Verzekeringen Van Damme' });
+  await expect(dialog.getByRole('link')).toHaveText('www.vandamme-verzekeringen.example');
+  await expectAccessible(page);
+  await dialog.getByRole('button', { name: 'info@vandamme-verzekeringen.example' }).click();
+  await expect(page.getByText('L’adresse e-mail est copiée.')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
+    'info@vandamme-verzekeringen.example',
+  );
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+  await expect(button(page, 'Menu')).toHaveAttribute('aria-expanded', 'true');
+});
+
+test('the header works without categories and without a broker', async ({ page, sandbox }) => {
+  sandbox.fail('/api/fr/:key/program/categories');
+  sandbox.fail('/api/fr/:key/user/point_of_contact');
+  await page.setViewportSize(PHONE);
+  await visit(page, sandbox);
+  await button(page, 'Menu').click();
+  await expect(link(page, 'Tous les partenaires')).toBeVisible();
+  await expect(button(page, 'Nederlands')).toBeVisible();
+  await button(page, 'Mon compte').click();
+  await expect(button(page, 'Mon courtier')).toBeHidden();
+  await button(page, 'Se déconnecter').click();
+  await expect(page).toHaveURL('/fr');
+  await expect(button(page, 'Menu')).toBeHidden();
+});
