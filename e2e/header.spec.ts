@@ -1,12 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { carts } from '../sandbox/routes/carts';
+import { demoMember } from '../sandbox/demo-member';
+import { members } from '../sandbox/members';
+import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, Sandbox, test } from './fixtures';
-
-const ANNA = 'lotte.peeters@example.com';
-/** Has another broker, and has agreed to the newsletter. */
-const MARC = 'marc.dubois@example.com';
-/** Has not been asked for anything yet. */
-const EMMA = 'emma.maes@example.com';
 
 const WIDE = { width: 1280, height: 800 };
 const TABLET = { width: 820, height: 1100 };
@@ -17,8 +13,8 @@ const button = (page: Page, name: string | RegExp) => header(page).getByRole('bu
 const link = (page: Page, name: string) => header(page).getByRole('link', { name, exact: true });
 
 /** Opens a page as a member who has nothing to decide any more. */
-async function visit(page: Page, sandbox: Sandbox, email = ANNA): Promise<void> {
-  await sandbox.signIn(page, email);
+async function visit(page: Page, sandbox: Sandbox): Promise<void> {
+  await sandbox.signIn(page);
   await page.goto('/fr/contact');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
@@ -279,4 +275,41 @@ test('the header works without categories and without a broker', async ({ page, 
   await button(page, 'Se déconnecter').click();
   await expect(page).toHaveURL('/fr');
   await expect(button(page, 'Menu')).toBeHidden();
+});
+
+test('nothing of a member is left for the next one on the page', async ({ page, sandbox }) => {
+  sandbox.of(definitions).fr.modules['opt_in_modal'].is_enabled = false;
+  for (const member of sandbox.of(members)) {
+    member.record.optIn = 0;
+    // No dialogs: this is about the header.
+    member.card = undefined;
+  }
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox);
+  await page.evaluate(() => Reflect.set(window, 'isSamePage', true));
+  await expect(link(page, 'Mon panier 3')).toBeVisible();
+
+  const bell = button(page, 'Une question vous attend');
+  await bell.click();
+  await expect(bell).toHaveAttribute('aria-expanded', 'true');
+  await bell.click();
+  await expect(bell).toBeHidden();
+  await button(page, 'Mon compte').click();
+  await button(page, 'Se déconnecter').click();
+  await expect(page).toHaveURL('/fr');
+  await expect(button(page, 'Mon courtier')).toBeHidden();
+
+  await page.getByRole('link', { name: 'Me connecter' }).click();
+  await page.getByRole('textbox', { name: /e-mail/i }).fill('marc.dubois@example.com');
+  await page.getByLabel('Mot de passe').first().fill(demoMember.password);
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await expect(bell).toBeVisible();
+  await expect(link(page, 'Mon panier 3')).toBeHidden();
+  await button(page, 'Mon courtier').click();
+  await expect(header(page)).toContainText('Rue de Fer 102');
+  await page.keyboard.press('Escape');
+  await button(page, 'Mon compte').click();
+  await expect(header(page)).toContainText('Monsieur Marc Dubois');
+  expect(await page.evaluate(() => Reflect.get(window, 'isSamePage'))).toBe(true);
 });
