@@ -60,6 +60,20 @@ test('nothing in a programme text can run', async ({ page, sandbox }) => {
   await expect(page).not.toHaveTitle('taken');
 });
 
+test('links of a programme text stay inside the phone app', async ({ page, baseURL, sandbox }) => {
+  await page.addInitScript(() =>
+    Object.assign(window, { Capacitor: { getPlatform: () => 'ios' } }),
+  );
+  const link = `<a href="${baseURL}/fr/faq" target="_blank">Questions</a>`;
+  const content = { title: 'Bonjour', content: `<p>${link} ${link}</p>` };
+  sandbox.fail('/api/fr/:key/program/get_page/1', 200, { body: { code: 1, content } });
+  await page.goto('/fr/legal');
+  await expect(page.locator('.prose a[href="/fr/faq"][target="_self"]')).toHaveCount(2);
+  await page.getByRole('link', { name: 'Questions' }).last().click();
+  await expect(page.getByRole('heading', { name: 'Questions fréquentes' })).toBeVisible();
+  expect(page.context().pages()).toHaveLength(1);
+});
+
 test('a page that does not arrive says so, and comes on the next try', async ({
   page,
   sandbox,

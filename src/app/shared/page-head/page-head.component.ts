@@ -16,6 +16,13 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
           no-repeat,
         linear-gradient(100deg, var(--color-brand-soft), var(--color-sun-soft));
     }
+
+    /* Members see the breadcrumb above it. */
+    @media (width >= 768px) {
+      :host-context(app-breadcrumb ~ main) {
+        margin-top: var(--space-4);
+      }
+    }
   `,
 })
 export class PageHeadComponent {}
