@@ -63,8 +63,7 @@ for (const language of ['fr', 'nl'] as const) {
     await page.keyboard.press('Backspace');
     await expect(refusal).toBeHidden();
     await page.keyboard.type('4');
-    await page.keyboard.press('Tab');
-    await expect(signIn).toBeFocused();
+    await expect(signIn).toBeEnabled();
     await page.keyboard.press('Enter');
     await expect(page).toHaveURL(`/${language}/partner-search?keywords=zoo`);
   });

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { DefaultFindCardNumberComponent } from '@core/registration/find-card-number.component';
@@ -11,8 +11,5 @@ import { DefaultFindCardNumberComponent } from '@core/registration/find-card-num
   styleUrl: './find-card-number.component.scss',
 })
 export class FindCardNumberComponent extends DefaultFindCardNumberComponent {
-  /** "-1" keeps it out of the way of who fills in a form by keyboard. */
-  readonly tabindex = input<string>();
-
   protected override readonly panelClass = 'find_card_number_modal';
 }
