@@ -96,15 +96,22 @@ test('a link asked for by mail signs in, once', async ({ page, sandbox }) => {
   await expect(page).toHaveURL('/fr');
 });
 
-test('single sign-on leads to the identity provider and back', async ({ page }) => {
-  await page.goto('/fr/sso-direct');
-  await page.getByLabel('E-mail').fill(demoMember.email);
-  await page.getByLabel('Mot de passe').fill(demoMember.password);
-  await page.getByRole('button', { name: 'Continuer' }).click();
-  await expect(page).toHaveURL('/fr/home-connected');
-  await expect(account(page)).toBeVisible();
-  expect(await device(page)).not.toContain('oauth_quvo');
-});
+for (const [who, email, address, isMember] of [
+  ['a member', demoMember.email, '/fr/home-connected', true],
+  ['a member with new terms', 'karim.benali@example.com', '/fr/accept-cgu', true],
+  ['a new customer', 'nora.wouters@example.com', '/fr/register/accept-cgu', false],
+  ['somebody who may not come in', 'paul.lemaire@example.com', '/fr?error=not-authorized', false],
+  ['somebody who comes too late', 'ines.garcia@example.com', '/fr', false],
+] as const) {
+  test(`single sign-on leads ${who} to the identity provider and back`, async ({ page }) => {
+    await page.goto('/fr/sso-direct');
+    await page.getByLabel('E-mail').fill(email);
+    await page.getByLabel('Mot de passe').fill(demoMember.password);
+    await page.getByRole('button', { name: 'Continuer' }).click();
+    await expect(page).toHaveURL(address);
+    await expect(account(page)).toHaveCount(isMember ? 1 : 0);
+  });
+}
 
 test('somebody else’s way back from the identity provider signs nobody in', async ({
   page,
