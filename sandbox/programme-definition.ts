@@ -52,7 +52,7 @@ function modules(): Record<string, ProgrammeModule> {
     similar_partners_and_products: on(),
     store_locator: on({ countryRestrictions: ['be', 'fr', 'nl', 'lu'] }),
     total_savings: on(),
-    video: off,
+    video: on({ url: 'https://www.youtube-nocookie.com/embed/club-odalie' }),
   };
 }
 
@@ -235,7 +235,7 @@ function programmeDefinition(language: Language) {
         ? 'Le programme d’avantages des clients d’Odalie : réductions chez des centaines d’enseignes, billets et cartes cadeaux, partout en Belgique.'
         : 'Het voordelenprogramma van de klanten van Odalie: kortingen bij honderden winkels, tickets en cadeaubonnen, overal in België.',
     },
-    instagram: null,
+    instagram: 'club.odalie',
     webSettings: {
       validationRules: validationRules(language),
       header: { pics: 'logo.png' },

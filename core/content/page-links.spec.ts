@@ -1,4 +1,4 @@
-import { linksInBrowser, linksInShell } from './page-links';
+import { linksInBrowser, linksInNewTab, linksInShell } from './page-links';
 
 const text = (...links: string[]) => links.map((link) => `<p><a ${link}>…</a></p>`).join('');
 
@@ -26,5 +26,19 @@ describe('Links of a programme text', () => {
     const inside = 'href="https://club.example/fr/faq"';
     const outside = 'href="https://partner.example" target="_blank"';
     expect(linksInBrowser(text(inside, outside))).toBe(text(inside, `${outside} rel="noopener"`));
+  });
+
+  it('open beside the page where the text asks for it, whatever they said themselves', () => {
+    const address = 'href="https://partner.example"';
+    const written = text(
+      address,
+      `${address} target="_blank"`,
+      `${address} target="_top"`,
+      'id="a"',
+    );
+    const opened = `${address} target="_blank" rel="noopener"`;
+    expect(linksInNewTab(`Say href. ${written}`)).toBe(
+      `Say href. ${text(opened, opened, opened, 'id="a"')}`,
+    );
   });
 });

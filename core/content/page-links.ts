@@ -20,6 +20,15 @@ export function linksInShell(markup: string, publicSiteUrl: string): string {
   });
 }
 
+/** For texts that would lead readers away from what they are doing: each link opens beside it. */
+export function linksInNewTab(markup: string): string {
+  return withLinks(markup, (link) => {
+    if (!link.hasAttribute('href')) return;
+    link.target = '_blank';
+    link.relList.add('noopener');
+  });
+}
+
 /** Nothing of the markup runs or loads while it is taken apart. */
 function withLinks(markup: string, change: (link: HTMLAnchorElement) => void): string {
   const { body } = new DOMParser().parseFromString(markup, 'text/html');

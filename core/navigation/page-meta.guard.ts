@@ -23,6 +23,7 @@ export class PageMetaService {
 
   /** Named like the site itself. */
   private readonly defaultTitle = inject(DOCUMENT).title;
+  private readonly defaultDescription = this.meta.getTag('name="description"')?.content;
 
   update(url: string, { title, description, override }: NonNullable<RouteData['meta']>): void {
     this.settings
@@ -34,17 +35,27 @@ export class PageMetaService {
         ),
       )
       .subscribe(([pageTitle, pageDescription]) => {
-        const ownTitle = pageTitle || this.defaultTitle;
-        const fullTitle = override ? ownTitle : `${ownTitle} | ${this.defaultTitle}`;
-        this.title.setTitle(fullTitle);
-        this.meta.updateTag({ property: 'og:title', content: fullTitle });
-        if (pageDescription) {
-          this.meta.updateTag({ name: 'description', content: pageDescription });
-          this.meta.updateTag({ property: 'og:description', content: pageDescription });
-        }
+        this.setTitle(pageTitle, override);
+        this.setDescription(pageDescription);
         const address = `/${reportedAddress(url)}`.replace(/\/+/g, '/').replace(/(.)\/$/, '$1');
         this.meta.updateTag({ property: 'og:url', content: address });
       });
+  }
+
+  /** Followed by the site's name, unless it is to stand alone. */
+  setTitle(title: string | undefined, override = false): void {
+    const ownTitle = title || this.defaultTitle;
+    const fullTitle = override ? ownTitle : `${ownTitle} | ${this.defaultTitle}`;
+    this.title.setTitle(fullTitle);
+    this.meta.updateTag({ property: 'og:title', content: fullTitle });
+  }
+
+  /** Without a text, the page is described like the site. */
+  setDescription(text: string | undefined): void {
+    const content = text || this.defaultDescription;
+    if (!content) return;
+    this.meta.updateTag({ name: 'description', content });
+    this.meta.updateTag({ property: 'og:description', content });
   }
 
   private resolve(

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, input, type TemplateRef } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { filter, map, switchMap, take } from 'rxjs';
+import type { Category, PartnersList } from '../partners/category.model';
+import { ResponsiveService } from '../shell/responsive.service';
+import { SettingsService } from '../startup/settings.service';
+
+/** What stands at the head of a category or a partners list. */
+@Component({
+  selector: 'core-banner',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultBannerComponent {
+  private readonly settings = inject(SettingsService);
+
+  readonly category = input<Category>();
+  readonly partnersList = input<PartnersList>();
+  readonly name = input<string>();
+  readonly titleTmpl = input<TemplateRef<unknown>>();
+  /** Which of the programme's pictures belong here. */
+  readonly type = input<string>();
+
+  /** A kind without pictures leaves those of the last one. */
+  protected readonly programImages = toSignal(
+    toObservable(this.type).pipe(
+      switchMap((type) =>
+        this.settings.getSetting().pipe(
+          take(1),
+          map(({ definition }) => definition.webSettings.images?.[type ?? '']),
+        ),
+      ),
+      filter((images) => Array.isArray(images)),
+    ),
+    { initialValue: [] },
+  );
+
+  protected readonly isMobile = toSignal(
+    inject(ResponsiveService)
+      .getResponsiveSize()
+      .pipe(map((size) => size === 'xs')),
+    { initialValue: false },
+  );
+}

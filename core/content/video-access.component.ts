@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { take } from 'rxjs';
+import { ModulesService } from '../navigation/modules.service';
+import { TemplateService } from '../navigation/template.service';
+
+/** Opens the programme's video. */
+@Component({
+  selector: 'core-video-access',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultVideoAccessComponent {
+  private readonly templates = inject(TemplateService);
+
+  protected readonly video = toSignal(inject(ModulesService).getModuleValue('video').pipe(take(1)));
+
+  protected accessToVideo(): void {
+    this.templates.openModal('videoModal', {
+      data: this.video()?.['url'],
+      panelClass: 'video_modal',
+    });
+  }
+}
