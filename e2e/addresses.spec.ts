@@ -6,6 +6,7 @@ test('a visitor chooses a language once', async ({ page }) => {
   await page.getByRole('button', { name: /nederlands/ }).click();
   await expect(page).toHaveURL(/\/nl$/);
   await expect(page.locator('html')).toHaveAttribute('lang', 'nl');
+  await expect(page).toHaveTitle(/uw voordelen/);
 
   await page.reload();
   await expect(page).toHaveURL(/\/nl$/);

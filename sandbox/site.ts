@@ -22,7 +22,7 @@ const types: Record<string, string> = {
 const compressible = /^(text|application)\/|svg/;
 
 /** Names that carry a checksum of the content, as the build writes them. */
-const hashed = /-[A-Z0-9]{8}\.\w+$/;
+const hashed = /-[\w-]{8}\.(js|css|woff2)$/;
 
 /** How a browser may ask for a file, the smallest first. */
 const encoders = { br: promisify(brotliCompress), gzip: promisify(gzip) };

@@ -1,8 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
-import { defer, type Observable } from 'rxjs';
+import { defer, timeout, type Observable } from 'rxjs';
 import { ENVIRONMENT } from '../startup/environment';
 import { SettingsService } from '../startup/settings.service';
+
+/** How long an attempt may take, in milliseconds: until then the page is covered. */
+const PATIENCE = 30_000;
 
 /**
  * Fetches the catalogue of a language from the assets server. Each language has the catalogue of its
@@ -22,7 +25,7 @@ export class JsonTranslationLoader extends TranslateLoader {
       if (!setting) throw new Error('No apikey is associated with this hostname and this lang');
       // A new address every time: no cache on the way may answer with yesterday's texts.
       return this.fetchBackofficeTranslations(setting.apiKey, langCode, String(Date.now()));
-    });
+    }).pipe(timeout(PATIENCE));
   }
 
   fetchBackofficeTranslations(apiKey: string, langCode: string, hash: string) {

@@ -26,6 +26,7 @@ const definition = json({
   webSettings: { social: 'kept', module: { makeAWish: false } },
 });
 const catalogue = json({ ZELBO: { title: 'Title' } });
+const silence = () => new Promise<Response>(() => undefined);
 
 interface Start {
   address?: string;
@@ -78,7 +79,7 @@ async function start(given: Start) {
   );
   // Both requests have left by now; their answers and further attempts come later.
   const atOnce = requests.length;
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(100_000);
   vi.useRealTimers();
   return {
     atOnce,
@@ -149,6 +150,7 @@ describe('programme definition', () => {
   it.each([
     ['comes at the second attempt', [json({}, 503), definition], false],
     ['cannot be reached', [() => Promise.reject(new TypeError('offline'))], true],
+    ['never comes', [silence], true],
     ['is refused', [json({}, 404)], true],
     ['is no JSON', [() => Promise.resolve(new Response('<html>'))], true],
     ['is no record', [json(null)], true],
@@ -172,6 +174,7 @@ describe('catalogue', () => {
 
   it.each([
     ['comes at the second attempt', [json({}, 500), catalogue], false],
+    ['never comes', [silence], true],
     ['is refused', [json({}, 404)], true],
     ['is no JSON', [() => Promise.resolve(new Response('<html>'))], true],
     ['is no record', [json(null)], true],

@@ -1,13 +1,16 @@
 import { DOCUMENT } from '@angular/common';
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, lastValueFrom, retry } from 'rxjs';
+import { defer, lastValueFrom, retry, timeout } from 'rxjs';
 import { ENVIRONMENT, type ProgramSetting } from './environment';
 import { LoaderService } from './loader.service';
 import type { ProgramDefinition } from './program-definition.model';
 import { SettingsService } from './settings.service';
 import { showMissingTexts, showStartFailure } from './start-failure';
 import { StartLanguageService } from './start-language.service';
+
+/** How long an attempt may take. Behind it, the visitor sees nothing of the site. */
+const PATIENCE = 30_000;
 
 // The steps before the first screen, in the order of `app.config.ts`. The framework starts them one
 // after the other and creates the root component when all have ended.
@@ -72,5 +75,5 @@ function fetchDefinition(apiUrl: string, setting: ProgramSetting): Promise<Progr
       },
     } satisfies ProgramDefinition;
   };
-  return lastValueFrom(defer(ask).pipe(retry({ count: 2, delay: 1000 })));
+  return lastValueFrom(defer(ask).pipe(timeout(PATIENCE), retry({ count: 2, delay: 1000 })));
 }

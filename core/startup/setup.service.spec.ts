@@ -7,8 +7,13 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER, throwError } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { TrackingService } from '../consent/tracking.service';
+import { RewardPointsService } from '../opt-ins/reward-points.service';
 import { MemoryStorage } from '../samples/memory-storage';
-import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
+import {
+  PROGRAM_DEFINITION_MOCK,
+  PROGRAM_ENVIRONMENT_MOCK,
+  PROGRAM_SETTING_MOCK,
+} from '../samples/program.samples';
 import {
   AutoLogin,
   LoginCheck,
@@ -26,6 +31,7 @@ import { GetUserSuccess } from '../session/user.actions';
 import { UserService } from '../session/user.service';
 import { APP_REDUCERS } from './app-reducers';
 import { ENVIRONMENT } from './environment';
+import { SettingsService } from './settings.service';
 import { SetupService } from './setup.service';
 import { StorageService } from './storage.service';
 
@@ -165,6 +171,24 @@ it('tells the API of the first sign-in of the page alone', () => {
     store.dispatch(LogoutSuccess());
   }
   expect(updateLastLogin).toHaveBeenCalledOnce();
+});
+
+it('reads the reward points from the first page on, where the programme has them', async () => {
+  const { setup, store, router } = setUp();
+  const read = vi
+    .spyOn(TestBed.inject(RewardPointsService), 'initPointsFetching')
+    .mockReturnValue();
+  const modules = { point_reward: { is_enabled: true, value: null } };
+  TestBed.inject(SettingsService).setSetting({
+    ...PROGRAM_SETTING_MOCK,
+    definition: { ...PROGRAM_DEFINITION_MOCK, modules },
+  });
+  setup.initRewardPointsProgram();
+  store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+  expect(read).not.toHaveBeenCalled();
+  await router.navigateByUrl('/fr/oauth/callback');
+  await router.navigateByUrl('/fr/smooth-register/T');
+  expect(read).toHaveBeenCalledOnce();
 });
 
 describe('what a link says in its query', () => {

@@ -135,11 +135,15 @@ export class SetupService {
     });
   }
 
-  /** Once a page load, when somebody is signed in for the first time. */
+  /**
+   * Once a page load, when somebody is signed in for the first time. The balance is read after each
+   * page: before the first one, it would be read twice.
+   */
   initRewardPointsProgram(): void {
     combineLatest([
       this.store.select(selectLoggedIn),
       this.modules.checkModulesEnabled(['point_reward']),
+      this.router.events.pipe(first((event) => event instanceof NavigationEnd)),
     ])
       .pipe(first(([loggedIn]) => loggedIn))
       .subscribe(([, isEnabled]) => {

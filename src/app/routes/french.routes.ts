@@ -11,6 +11,7 @@ import {
   StoreLocatorModuleEnabledGuard,
   TotalSavingsModuleEnabledGuard,
 } from '@core/navigation/module.guards';
+import { PageMetaGuard } from '@core/navigation/page-meta.guard';
 import { page } from '@core/navigation/page-route';
 import { PreviewGuard } from '@core/navigation/preview.guard';
 import { RegisterGuard } from '@core/navigation/register.guard';
@@ -207,7 +208,7 @@ export const frenchRoutes: Routes = [
   // The main shop and its cart
   {
     path: 'quvo-shop',
-    canActivate: [LoggedInGuard, ShopQuvoModuleEnabledGuard, EntityInformationGuard],
+    canActivate: [LoggedInGuard, ShopQuvoModuleEnabledGuard, EntityInformationGuard, PageMetaGuard],
     data: { breadcrumb: 'quvoShop' },
     loadChildren: shopRoutes,
   },

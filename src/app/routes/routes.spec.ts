@@ -2,6 +2,7 @@ import type { Route, Routes } from '@angular/router';
 import * as cartGuards from '@core/navigation/cart.guard';
 import * as editorGuards from '@core/navigation/entity-information.guard';
 import * as moduleGuards from '@core/navigation/module.guards';
+import * as metaGuards from '@core/navigation/page-meta.guard';
 import * as previewGuards from '@core/navigation/preview.guard';
 import * as registerGuards from '@core/navigation/register.guard';
 import * as sessionGuards from '@core/navigation/session.guards';
@@ -75,9 +76,9 @@ const FRENCH = `
   /quvo-cart/payment | cartPayment | LoggedIn ShopQuvo EntityInformation Cart EntityInformation | cart | shop=quvo state=payment
   /quvo-cart/personalization | cartPersonalization | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
   /quvo-cart/summary | cartSummary | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
-  /quvo-shop | productList | LoggedIn ShopQuvo EntityInformation | quvoShop
-  /quvo-shop/family/:familySlug/:familyId | more of the shop | LoggedIn ShopQuvo EntityInformation EntityInformation | quvoShop > family
-  /quvo-shop/product/:productSlug/:productId | productDetail | LoggedIn ShopQuvo EntityInformation EntityInformation | quvoShop > product | state=product
+  /quvo-shop | productList | LoggedIn ShopQuvo EntityInformation PageMeta | quvoShop
+  /quvo-shop/family/:familySlug/:familyId | more of the shop | LoggedIn ShopQuvo EntityInformation PageMeta EntityInformation | quvoShop > family
+  /quvo-shop/product/:productSlug/:productId | productDetail | LoggedIn ShopQuvo EntityInformation PageMeta EntityInformation | quvoShop > product | state=product
   /register/accept-cgu | registerAcceptCgu
   /register/confirmation | registerConfirmation | LoggedIn CardActivation EntityInformation
   /register/information | register | LoggedOut Register CardActivation |  | isAutologin=false
@@ -118,7 +119,7 @@ const DUTCH_DIFFERENCES = `
 `;
 
 const guardNames = new Map<unknown, string>(
-  [cartGuards, editorGuards, moduleGuards, previewGuards, registerGuards, sessionGuards]
+  [cartGuards, editorGuards, metaGuards, moduleGuards, previewGuards, registerGuards, sessionGuards]
     .flatMap((guards) => Object.entries(guards))
     .map(([name, guard]) => [guard, name.replace(/(Modules?Enabled)?Guard$/, '')]),
 );

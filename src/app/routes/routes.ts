@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { LocaleGuard } from '@core/navigation/locale.guard';
+import { PageMetaGuard } from '@core/navigation/page-meta.guard';
 import { page } from '@core/navigation/page-route';
 import { dutchRoutes } from './dutch.routes';
 import { frenchRoutes } from './french.routes';
@@ -13,18 +14,28 @@ const meta = {
 
 /** Every address of the site. All but the choice of a language live under that language. */
 export const routes: Routes = [
-  { path: '', pathMatch: 'full', data: { meta }, loadComponent: ownPages.languageSelection },
+  {
+    path: '',
+    pathMatch: 'full',
+    canActivate: [PageMetaGuard],
+    data: { meta },
+    loadComponent: ownPages.languageSelection,
+  },
   // It waits for the language, or the address of an unknown page would be put under that language.
-  page('notFound', { path: 'not-found', canActivate: [LocaleGuard], data: { meta } }),
+  page('notFound', {
+    path: 'not-found',
+    canActivate: [LocaleGuard, PageMetaGuard],
+    data: { meta },
+  }),
   {
     path: 'fr',
-    canActivate: [LocaleGuard],
+    canActivate: [LocaleGuard, PageMetaGuard],
     data: { locale: 'fr', meta },
     children: frenchRoutes,
   },
   {
     path: 'nl',
-    canActivate: [LocaleGuard],
+    canActivate: [LocaleGuard, PageMetaGuard],
     data: { locale: 'nl', meta },
     children: dutchRoutes,
   },
