@@ -47,14 +47,14 @@ describe('what an alert says', () => {
       'the errors of a form',
       400,
       { message: 'Invalide', form_errors: { email: ['Inconnu', 'Trop long'], zip: 'Trop court' } },
-      red('"email": Inconnu,Trop long | "zip": Trop court'),
+      red('"email" : Inconnu,Trop long | "zip" : Trop court'),
     ],
-    ['errors in a list', 400, { form_errors: ['Trop tard'] }, red('"0": Trop tard')],
+    ['errors in a list', 400, { form_errors: ['Trop tard'] }, red('"0" : Trop tard')],
     [
       'errors of a group of fields',
       400,
       { form_errors: { address: { zip: ['Trop court'] } } },
-      red('"address": Trop court'),
+      red('"address" : Trop court'),
     ],
     ['no errors after all', 400, { form_errors: {}, message: 'Invalide' }, red('Invalide')],
   ])('after a refusal with %s', (_, status, body, message) => {

@@ -43,13 +43,13 @@ function exceptionMessage(body: unknown): unknown {
   return Array.isArray(exceptions) && isRecord(exceptions[0]) && exceptions[0]['message'];
 }
 
-/** `"email": Adresse inconnue | "zip": Code postal trop court` */
+/** `"email" : Adresse inconnue | "zip" : Code postal trop court` */
 function formErrors(errors: unknown): string {
   if (!isRecord(errors)) return '';
   return Object.entries(errors)
     .map(([field, value]) => [field, textsIn(value).join(',')])
     .filter(([, text]) => text)
-    .map(([field, text]) => `"${field}": ${text}`)
+    .map(([field, text]) => `"${field}" : ${text}`)
     .join(' | ');
 }
 
