@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { consents } from '../sandbox/routes/consents';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, sendPassword, test } from './fixtures';
 
 const HOME = '/fr/home-connected';
 const ANNA = 'lotte.peeters@example.com';
@@ -126,5 +126,27 @@ test('outside scripts follow the boxes at once, and the stored choice once the d
   await page.reload();
   await expect(page.getByRole('button', { name: 'Cookies', exact: true })).toBeVisible();
   await expect.poll(ran).toEqual([expect.stringMatching(/^tag-manager/)]);
+  await expect(recorder).not.toBeAttached();
+});
+
+test('what one member agreed to ends with the session, and the next one is asked', async ({
+  page,
+}) => {
+  const recorder = page.locator('#hj-quvo');
+  const accept = page.getByRole('button', { name: 'Tout accepter' });
+  await page.goto('/fr/login');
+  await sendPassword(page, ANNA);
+  await accept.click();
+  await expect(page).toHaveURL(HOME);
+  await expect(recorder).toBeAttached();
+
+  await page.getByRole('button', { name: 'Mon compte' }).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click();
+  await expect(recorder).not.toBeAttached();
+  await expect(bar(page)).toBeHidden();
+
+  await page.getByRole('link', { name: 'Me connecter' }).click();
+  await sendPassword(page, MARC);
+  await expect(accept).toBeVisible();
   await expect(recorder).not.toBeAttached();
 });

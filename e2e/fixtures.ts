@@ -84,6 +84,13 @@ export const test = base.extend<{ sandbox: Sandbox }, { server: RunningServer }>
   ],
 });
 
+/** Fills in the form of the sign-in page, which is open, and sends it. */
+export async function sendPassword(page: Page, email: string): Promise<void> {
+  await page.getByRole('textbox', { name: 'Adresse e-mail' }).fill(email);
+  await page.getByRole('textbox', { name: 'Mot de passe' }).fill(demoMember.password);
+  await page.getByRole('button', { name: 'Me connecter' }).click();
+}
+
 /** Fails on whatever keeps people from using the page as it stands. */
 export async function expectAccessible(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page }).analyze();

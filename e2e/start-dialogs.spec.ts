@@ -1,14 +1,11 @@
 import type { Page } from '@playwright/test';
-import { demoMember } from '../sandbox/demo-member';
 import { definitions } from '../sandbox/programme-definition';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, sendPassword, test } from './fixtures';
 
 /** Signs in with the password, and accepts the cookies where the device does not know them yet. */
 async function signIn(page: Page, email: string): Promise<void> {
   await page.goto('/fr/login');
-  await page.getByRole('textbox', { name: 'Adresse e-mail' }).fill(email);
-  await page.getByRole('textbox', { name: 'Mot de passe' }).fill(demoMember.password);
-  await page.getByRole('button', { name: 'Me connecter' }).click();
+  await sendPassword(page, email);
   await page.getByRole('button', { name: 'Tout accepter' }).click();
   await expect(page).toHaveURL('/fr/home-connected');
 }
