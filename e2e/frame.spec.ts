@@ -100,3 +100,73 @@ test('a closed programme says so in the language of the visitor', async ({ page 
   await page.getByRole('link', { name: 'Opnieuw proberen' }).click();
   await expect(page).toHaveURL('/nl');
 });
+
+test('the way back is a link on narrow screens and a trail on others', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr/account');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.goto('/fr/account/orders');
+  const trail = page.getByRole('navigation', { name: 'Vous êtes ici' });
+  const back = page.locator('app-layout > .content app-navigation-back').first();
+  for (const [width, wide] of [
+    [600, false],
+    [767, false],
+    [768, true],
+    [1280, true],
+  ] as const) {
+    await page.setViewportSize({ width, height: 800 });
+    await expect(trail).toBeVisible({ visible: wide });
+    await expect(back).toBeVisible({ visible: !wide });
+  }
+  await expect(trail.getByRole('link')).toHaveText(['Accueil', 'Mon compte', 'Mes commandes']);
+  await trail.getByRole('link', { name: 'Mon compte' }).click();
+  await expect(page).toHaveURL('/fr/account');
+
+  await page.setViewportSize({ width: 390, height: 800 });
+  await back.getByRole('button').click();
+  await expect(page).toHaveURL('/fr/account/orders');
+});
+
+test('the map keeps the footer of phones away, the page of lost visitors every footer', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  const footer = page.locator('app-footer');
+  await page.goto('/fr/store-locator');
+  await expect(footer).toHaveCount(1);
+  await page.setViewportSize({ width: 767, height: 800 });
+  await expect(footer).toHaveCount(0);
+
+  // Without a reload, as a link leads there
+  const open = (address: string) =>
+    page.evaluate((url) => {
+      history.pushState(null, '', url);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, address);
+  await open('/fr/store-locator/list/storeLocator');
+  await expect(footer).toHaveCount(1);
+  await open('/fr/not-found?x=1');
+  await expect(footer).toHaveCount(0);
+});
+
+test('a long page offers the way up, and the next one begins at its top', async ({ page }) => {
+  await page.goto('/fr/faq');
+  await page.getByRole('button', { name: 'J’accepte' }).click();
+  const up = page.getByRole('button', { name: 'Remonter en haut de la page' });
+  await expect(page.getByRole('heading', { name: 'La boutique' })).toBeAttached();
+  await expect(up).toBeHidden();
+  await page.mouse.wheel(0, 900);
+  await up.click();
+  await expect(up).toBeHidden();
+  expect(await page.evaluate(() => scrollY)).toBeLessThan(100);
+
+  await page.locator('app-footer').getByRole('link', { name: 'Mentions légales' }).click();
+  await expect(page).toHaveURL('/fr/legal');
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
+});
