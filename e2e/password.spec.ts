@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
+import { demoMember } from '../sandbox/demo-member';
 import { mails } from '../sandbox/mails';
-import { members } from '../sandbox/members';
 import { expect, expectAccessible, test } from './fixtures';
 
 const EMAIL = 'lotte.peeters@example.com';
@@ -105,7 +105,12 @@ test('the link of the mail leads to a new password', async ({ page, sandbox }) =
 
   const [{ rawBody }] = sandbox.received('/api/fr/user/password_reset');
   expect([...new URLSearchParams(rawBody).keys()].sort()).toEqual(['apikey', 'key', 'password']);
-  expect(sandbox.of(members)[0].password).toBe(NEW_PASSWORD);
+
+  await page.goto('/fr/login');
+  await page.getByLabel('Adresse e-mail').fill(EMAIL);
+  await page.getByRole('textbox', { name: 'Mot de passe' }).fill(NEW_PASSWORD);
+  await page.getByRole('button', { name: 'Me connecter' }).click();
+  await expect(page).toHaveURL('/fr/home-connected');
 });
 
 for (const status of [400, 200]) {
@@ -150,4 +155,38 @@ test('a member accepts new terms, after a refusal only those that still wait', a
   await accept.click();
   await expect(page).toHaveURL(/\/fr\/home-connected$/);
   expect(accepted().slice(2)).toEqual(['terms-0']);
+});
+
+test('a visitor with an invitation looks round, and comes in as a member', async ({ page }) => {
+  await page.goto('/sandbox/links');
+  const invitation = page.getByRole('row', { name: 'Teaser, to the home' });
+  await invitation.getByRole('link', { name: 'French' }).click();
+  await expect(page).toHaveURL('/fr/home-connected');
+
+  // By a link of the page, and by an address: the account is for members.
+  const dialog = page.getByRole('dialog', { name: 'Vous visitez' });
+  const account = page.locator('app-toolbar').getByText('Mon compte');
+  await account.click();
+  await page.getByRole('link', { name: 'Mes favoris' }).click();
+  await expect(dialog).toBeVisible();
+  await dialog.getByRole('button', { name: 'Continuer la visite' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page).toHaveURL('/fr/home-connected');
+  await page.goto('/fr/account');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await expect(page).toHaveURL('/fr/home-connected');
+  await expectAccessible(page);
+
+  const email = dialog.getByLabel('Adresse e-mail');
+  const password = dialog.getByRole('textbox', { name: 'Mot de passe' });
+  const signIn = dialog.getByRole('button', { name: 'Me connecter' });
+  await email.fill(EMAIL);
+  await password.fill('wrong');
+  await signIn.click();
+  await expect(dialog.getByRole('alert')).toContainText('n’est pas correct');
+  await password.fill(demoMember.password);
+  await signIn.click();
+  await expect(dialog).toBeHidden();
+  await page.goto('/fr/account');
+  await expect(page).toHaveURL('/fr/account');
 });

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -11,14 +10,11 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, from, map, switchMap, take, tap } from 'rxjs';
-import { NativeShellService } from '../native/native-shell.service';
 import { PartnerService } from '../partners/partner.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
-import { OAuthService } from '../session/oauth.service';
-import { AlertService } from '../shell/alert.service';
+import { SsoStartService } from '../session/sso-start.service';
 import { isCoveringInForce } from '../shell/covering';
-import type { ApiAnswer } from '../startup/api-answer';
 import { SettingsService } from '../startup/settings.service';
 
 /** What visitors see first. A route may have it lead straight to the identity provider. */
@@ -28,13 +24,11 @@ import { SettingsService } from '../startup/settings.service';
   template: '',
 })
 export class DefaultHomeComponent {
-  private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly nativeShell = inject(NativeShellService);
-  private readonly oAuth = inject(OAuthService);
   private readonly partners = inject(PartnerService);
   private readonly route = inject(ActivatedRoute);
+  private readonly sso = inject(SsoStartService);
   private readonly store = inject(Store);
 
   /** Why the last sign-in failed: the code that it left in the address. */
@@ -71,20 +65,10 @@ export class DefaultHomeComponent {
       .pipe(
         // The site, too, has to forget an earlier member: requests would go on carrying that token.
         tap(() => this.store.dispatch(LoginCheck())),
-        switchMap(() => this.oAuth.getAuthorizationRequestLink(isDirectLoginSSO)),
-        take(1),
+        switchMap(() => this.sso.leave(isDirectLoginSSO)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({
-        next: (address) => {
-          if (address) this.nativeShell.openOutside(address, '_self');
-          else this.alerts.show('ZELBO.home.sso.error.authorization');
-        },
-        error: (error: unknown) =>
-          this.alerts.show(
-            isBadConfiguration(error) ? 'ZELBO.home.sso.error.bad_configuration' : error,
-          ),
-      });
+      .subscribe();
   }
 
   private getTeasingUnconnected(): void {
@@ -95,9 +79,4 @@ export class DefaultHomeComponent {
         if (partners?.length) this.hasTeasingUnconnected.set(true);
       });
   }
-}
-
-function isBadConfiguration(error: unknown): boolean {
-  const answer = error instanceof HttpErrorResponse ? (error.error as ApiAnswer | null) : null;
-  return answer?.message_code === 'bad_configuration';
 }

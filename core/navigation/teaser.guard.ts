@@ -1,8 +1,9 @@
 import { inject } from '@angular/core';
-import type { CanActivateFn } from '@angular/router';
+import { Router, type CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { map, take } from 'rxjs';
-import { selectUserTeaser } from '../session/user.selectors';
+import { first, map } from 'rxjs';
+import { AuthenticationService } from '../session/authentication.service';
+import { isTeaser, selectUser } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
 import { TemplateService } from './template.service';
 
@@ -10,15 +11,22 @@ const MEMBER_AREAS = ['/account', '/cart/', '/quvo-cart', '/quvo-shop', '/vensa'
 
 /** Members who came through a teaser link are invited to become full members instead. */
 export const TeaserGuard: CanActivateFn = (_, { url }) => {
+  if (!MEMBER_AREAS.some((area) => url.includes(area))) return true;
   const registry = inject(TemplateService);
+  const router = inject(Router);
+  const stored$ = inject(AuthenticationService).user$;
   return inject<Store<AppState>>(Store)
-    .select(selectUserTeaser)
+    .select(selectUser)
     .pipe(
-      take(1),
-      map((isTeaser) => {
-        const isClosed = isTeaser && MEMBER_AREAS.some((area) => url.includes(area));
-        if (isClosed) registry.openModal('teaserModal', { panelClass: 'teaser_modal' });
-        return !isClosed;
+      first(({ loginChecked }) => loginChecked),
+      map(({ loggedIn, user }) => {
+        // Right after a page load, only the device knows who is there.
+        if (!loggedIn || !isTeaser(user ?? stored$.value)) return true;
+        registry.openModal('teaserModal', { panelClass: 'teaser_modal' });
+        // Whoever has no page yet gets one behind the dialog.
+        return router.lastSuccessfulNavigation()
+          ? false
+          : router.createUrlTree(['/home-connected']);
       }),
     );
 };

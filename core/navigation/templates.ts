@@ -91,7 +91,10 @@ export const templates = {
   surveyThanks: placeholder,
   surveyWelcome: placeholder,
   surveyAnswered: placeholder,
-  teaserModal: placeholder,
+  teaserModal: () =>
+    import('../session/teaser-modal.component').then(
+      (screen) => screen.DefaultTeaserModalComponent,
+    ),
   appUpdateModal: placeholder,
   cookieConfigModal: () =>
     import('../consent/cookie-config-modal.component').then(

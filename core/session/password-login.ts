@@ -15,7 +15,10 @@ import type { AppState } from '../startup/app-state';
 import { sentEmail } from './account-forms';
 import { Login, LoginFailure } from './login.actions';
 
-type LoginForm = FormGroup<{ _username: FormControl<string>; _password: FormControl<string> }>;
+export type LoginForm = FormGroup<{
+  _username: FormControl<string>;
+  _password: FormControl<string>;
+}>;
 
 /** How long the member's hands must rest before the address is put in order. */
 const TYPING_PAUSE = 300;

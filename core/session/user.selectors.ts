@@ -1,5 +1,6 @@
 import { createSelector } from '@ngrx/store';
 import type { AppState } from '../startup/app-state';
+import type { UserState } from './user.model';
 
 export const selectUser = (state: AppState) => state.user;
 
@@ -17,7 +18,7 @@ export const selectAuthenticatedUser = createSelector(selectUser, ({ user }) => 
 export const selectPreview = createSelector(selectUser, ({ preview }) => preview === true);
 
 /** Members who came through a teaser link see the programme, but cannot use it yet. */
-export const selectUserTeaser = createSelector(
-  selectAuthenticatedUser,
-  (user) => (user && user.roles?.includes('ROLE_TEASER')) || false,
-);
+export const isTeaser = (user: UserState['user']): boolean =>
+  (user && user.roles?.includes('ROLE_TEASER')) || false;
+
+export const selectUserTeaser = createSelector(selectAuthenticatedUser, isTeaser);

@@ -29,6 +29,10 @@ export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
     import('./pages/login-accept-cgu/login-accept-cgu.component').then(
       (screen) => screen.LoginAcceptCguComponent,
     ),
+  teaserModal: () =>
+    import('./shared/teaser-modal/teaser-modal.component').then(
+      (screen) => screen.TeaserModalComponent,
+    ),
   infoCourtierModal: () =>
     import('./layout/toolbar/info-courtier-modal/info-courtier-modal.component').then(
       (screen) => screen.InfoCourtierModalComponent,

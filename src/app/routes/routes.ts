@@ -2,6 +2,7 @@ import type { Routes } from '@angular/router';
 import { LocaleGuard } from '@core/navigation/locale.guard';
 import { PageMetaGuard } from '@core/navigation/page-meta.guard';
 import { page } from '@core/navigation/page-route';
+import { TeaserGuard } from '@core/navigation/teaser.guard';
 import { dutchRoutes } from './dutch.routes';
 import { frenchRoutes } from './french.routes';
 import { ownPages } from './own-pages';
@@ -30,12 +31,14 @@ export const routes: Routes = [
   {
     path: 'fr',
     canActivate: [LocaleGuard, PageMetaGuard],
+    canActivateChild: [TeaserGuard],
     data: { locale: 'fr', meta },
     children: frenchRoutes,
   },
   {
     path: 'nl',
     canActivate: [LocaleGuard, PageMetaGuard],
+    canActivateChild: [TeaserGuard],
     data: { locale: 'nl', meta },
     children: dutchRoutes,
   },

@@ -8,6 +8,7 @@ import { OInputComponent } from '@core/forms/o-input.component';
 import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
 import { DefaultLoginComponent } from '@core/session/login.component';
 import { FindCardNumberComponent } from '../../shared/find-card-number/find-card-number.component';
+import { SignInFieldsComponent } from '../../shared/sign-in-fields/sign-in-fields.component';
 import { BeachComponent } from './beach.component';
 
 @Component({
@@ -21,6 +22,7 @@ import { BeachComponent } from './beach.component';
     ReactiveFormsModule,
     ReCaptchaDirective,
     RouterLink,
+    SignInFieldsComponent,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

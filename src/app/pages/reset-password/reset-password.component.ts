@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { DefaultResetPasswordComponent } from '@core/session/reset-password.component';
@@ -13,6 +14,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
   imports: [
     AccountPageComponent,
     InputErrorPipe,
+    KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
     RouterLink,

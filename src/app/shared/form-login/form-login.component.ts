@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
+import { DefaultFormLoginComponent } from '@core/session/form-login.component';
+import { SignInFieldsComponent } from '../sign-in-fields/sign-in-fields.component';
+
+@Component({
+  selector: 'app-form-login',
+  imports: [ReactiveFormsModule, ReCaptchaDirective, SignInFieldsComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './form-login.component.html',
+})
+export class FormLoginComponent extends DefaultFormLoginComponent {}
