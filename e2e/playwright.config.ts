@@ -12,6 +12,8 @@ export default defineConfig({
     browserName: 'chromium',
     locale: 'fr-BE',
     trace: 'retain-on-failure',
+    // Nothing is looked at while it is still fading in.
+    contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
       executablePath: findChromium(),
       // Chromium cannot start its own sandbox as root; everybody else keeps it.
