@@ -268,7 +268,7 @@ test('the header works without categories and without a broker', async ({ page, 
   await page.setViewportSize(PHONE);
   await visit(page, sandbox);
   await button(page, 'Menu').click();
-  await expect(link(page, 'Tous les partenaires')).toBeVisible();
+  await expect(link(page, 'Partenaires')).toBeVisible();
   await expect(button(page, 'Nederlands')).toBeVisible();
   await button(page, 'Mon compte').click();
   await expect(button(page, 'Mon courtier')).toBeHidden();

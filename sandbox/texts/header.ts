@@ -18,7 +18,7 @@ export const fr: Texts = {
   },
   toolbar: {
     cart: 'Mon panier',
-    catalog: 'Tous les partenaires',
+    catalog: 'Partenaires',
     categories: 'Les avantages par catégorie',
     close: 'Fermer',
     cta: {
@@ -65,7 +65,7 @@ export const nl: Texts = {
   },
   toolbar: {
     cart: 'Mijn winkelmandje',
-    catalog: 'Alle partners',
+    catalog: 'Partners',
     categories: 'De voordelen per categorie',
     close: 'Sluiten',
     cta: {

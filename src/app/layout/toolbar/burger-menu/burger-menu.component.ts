@@ -3,8 +3,9 @@ import {
   ChangeDetectionStrategy,
   Component,
   effect,
-  type ElementRef,
+  ElementRef,
   inject,
+  signal,
   viewChild,
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
@@ -23,6 +24,7 @@ import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
 @Component({
   selector: 'app-burger-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[style.--panel-top.px]': 'panelTop()' },
   imports: [
     AccountListComponent,
     CartLinkComponent,
@@ -41,7 +43,11 @@ import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
 export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
   protected readonly catalogQuery = catalogQuery;
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly back = viewChild<ElementRef<HTMLElement>>('back');
+
+  /** The panel begins where the header ends, which is lower while an alert stands above it. */
+  protected readonly panelTop = signal(0);
 
   constructor() {
     super();
@@ -54,5 +60,10 @@ export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
       const target = back ?? entry;
       if (target instanceof HTMLElement) target.focus({ preventScroll: true });
     });
+  }
+
+  protected override onToggleBurgerMenu(): void {
+    this.panelTop.set(this.element.closest('header')?.getBoundingClientRect().bottom ?? 0);
+    super.onToggleBurgerMenu();
   }
 }
