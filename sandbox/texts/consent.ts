@@ -27,6 +27,7 @@ export const fr: Texts = {
       send: 'Enregistrer mes choix',
     },
   },
+  video_modal: { title: 'Vidéo' },
   cookies: {
     required: {
       title: 'Cookies nécessaires',
@@ -72,6 +73,7 @@ export const nl: Texts = {
       send: 'Mijn keuze bewaren',
     },
   },
+  video_modal: { title: 'Video' },
   cookies: {
     required: {
       title: 'Noodzakelijke cookies',

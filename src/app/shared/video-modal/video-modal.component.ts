@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { MatDialogClose } from '@angular/material/dialog';
+import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultVideoModalComponent } from '@core/consent/video-modal.component';
 import { IconComponent } from '@core/shell/icon.component';
@@ -7,7 +7,7 @@ import { SanitizeResourceUrlPipe } from '@core/shell/trusted.pipes';
 
 @Component({
   selector: 'app-video-modal',
-  imports: [IconComponent, MatDialogClose, SanitizeResourceUrlPipe, TranslatePipe],
+  imports: [IconComponent, MatDialogClose, MatDialogTitle, SanitizeResourceUrlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './video-modal.component.html',
   styleUrl: './video-modal.component.scss',
