@@ -18,17 +18,47 @@ async function removePieces(page: Page, isGone: () => boolean) {
   return count;
 }
 
-test('a site that has moved on is fetched anew, once', async ({ page }) => {
+test('a page whose site has moved on is fetched anew, once', async ({ page }) => {
   let moved = true;
   const count = await removePieces(page, () => moved);
-  await page.goto('/fr/contact');
-  await expect.poll(() => count.loads).toBe(2);
-  await page.waitForTimeout(1000);
+  await page.goto('/fr/contact?s=mail');
+  const notice = page.getByRole('alert');
+  await expect(notice).toContainText('Le site n’a pas pu s’ouvrir.');
+  await expectAccessible(page);
   expect(count.loads).toBe(2);
 
   moved = false;
-  await page.reload();
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await notice.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByRole('heading', { level: 1, name: 'Écrivez-nous' })).toBeVisible();
+  await expect(page).toHaveURL('/fr/contact?s=mail');
+});
+
+test('a link leads on where the site has moved on, and says so where it cannot', async ({
+  page,
+  context,
+}) => {
+  let moved = false;
+  const count = await removePieces(page, () => moved);
+  await page.goto('/fr');
+  await page.getByRole('button', { name: 'J’accepte' }).click();
+  const faq = page.getByRole('link', { name: 'Questions fréquentes' });
+  await faq.waitFor();
+
+  await context.setOffline(true);
+  await faq.click();
+  await expect(page.getByText('Un souci est survenu')).toBeVisible();
+  await expect(page).toHaveURL('/fr');
+  expect(count.loads).toBe(1);
+
+  await context.setOffline(false);
+  moved = true;
+  await page.route('**/fr/faq', (route) => {
+    moved = false;
+    return route.continue();
+  });
+  await faq.click();
+  await expect(page.getByRole('heading', { name: 'Questions fréquentes' })).toBeVisible();
+  expect(count.loads).toBe(2);
 });
 
 test('a site without its texts opens with their keys, and can be tried again', async ({

@@ -12,13 +12,14 @@ import { LoginCheckFailure } from '../session/login.actions';
 import { userReducers } from '../session/user.reducer';
 import { ENVIRONMENT } from './environment';
 import { ErrorHandlerService } from './error-handler.service';
+import { NewVersionService } from './new-version.service';
 import { provideRequestChain } from './request-chain';
 import { SettingsService } from './settings.service';
 
 describe('error handling', () => {
   let handler: ErrorHandlerService;
   const consoleError = vi.fn();
-  const reload = vi.fn();
+  const load = vi.fn();
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -35,7 +36,7 @@ describe('error handling', () => {
     });
     TestBed.inject(Store).dispatch(LoginCheckFailure());
     handler = TestBed.inject(ErrorHandlerService);
-    vi.spyOn(handler, 'reloadPage').mockImplementation(reload);
+    vi.spyOn(TestBed.inject(NewVersionService), 'load').mockImplementation(load);
   });
 
   afterEach(() => {
@@ -136,15 +137,15 @@ describe('error handling', () => {
     handler.handleError(new Error('inside the pause that this report opens'));
     const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     handler.handleError(new TypeError(message));
-    expect(reload).not.toHaveBeenCalled();
+    expect(load).not.toHaveBeenCalled();
 
     online.mockReturnValue(true);
     handler.handleError(new TypeError(message));
     handler.handleError(new TypeError(message));
-    expect(reload).toHaveBeenCalledTimes(1);
+    expect(load).toHaveBeenCalledTimes(1);
     history.pushState(null, '', `/elsewhere/${message.length}`);
     handler.handleError(new TypeError(message));
-    expect(reload).toHaveBeenCalledTimes(2);
+    expect(load).toHaveBeenCalledTimes(2);
     expect(reports()).toHaveLength(1);
   });
 });

@@ -1,26 +1,11 @@
 import { DOCUMENT } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, Injector, type ErrorHandler } from '@angular/core';
-import { reportedAddress } from '../navigation/reported-address';
+import { isMissingPiece, NewVersionService } from './new-version.service';
 import { NotificationService } from './notification.service';
 
 /** Least time between two reports, in seconds. */
 const INTERVAL = 5;
-
-/**
- * What browsers say when a piece of the site cannot be fetched; the last one answers to a host that
- * sends a page in its place. The words of older build tools stand first.
- */
-const CHUNK_FAILURE = new RegExp(
-  [
-    'Loading chunk \\S+ failed',
-    'ChunkLoadError',
-    'Failed to fetch dynamically imported module',
-    'error loading dynamically imported module',
-    'Importing a module script failed',
-    'is not a valid JavaScript MIME type',
-  ].join('|'),
-);
 
 /** Parts of messages that nobody can act on: the device, the browser and the libraries speak here. */
 const KNOWN_ISSUES = [
@@ -55,6 +40,7 @@ const KNOWN_ISSUES = [
 export class ErrorHandlerService implements ErrorHandler {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
+  private readonly newVersion = inject(NewVersionService);
 
   /** Allows reports from now on. Until then, errors only reach the console. */
   initDateLastError(): void {
@@ -69,8 +55,8 @@ export class ErrorHandlerService implements ErrorHandler {
       }
       console.error(error);
       const message = String((error as Partial<Error> | null | undefined)?.message ?? '');
-      if (CHUNK_FAILURE.test(message)) {
-        this.fetchNewVersion();
+      if (isMissingPiece(error)) {
+        this.newVersion.open(this.document.location.href);
       } else if (
         this.isReportDue() &&
         message !== 'undefined' &&
@@ -81,10 +67,6 @@ export class ErrorHandlerService implements ErrorHandler {
     } catch (failure) {
       console.error(failure);
     }
-  }
-
-  reloadPage(): void {
-    this.document.location.reload();
   }
 
   /** Fetched only now: this service exists before those that the reporter needs. */
@@ -99,18 +81,5 @@ export class ErrorHandlerService implements ErrorHandler {
   private isReportDue(): boolean {
     const last = this.notifications.lastErrorDate;
     return last !== undefined && Date.now() - INTERVAL * 1000 >= last.getTime();
-  }
-
-  /**
-   * A missing piece means that the host serves a newer site than the one on this page. Where the
-   * reload does not help, a second one would not either.
-   */
-  private fetchNewVersion(): void {
-    const visit = this.document.defaultView?.sessionStorage;
-    const key = `reloaded ${reportedAddress(this.document.location.href)}`;
-    if (!this.isOnline || !visit || visit.getItem(key)) return;
-    visit.setItem(key, 'true');
-    console.warn('Rechargement de la page pour effectuer la mise à jour');
-    this.reloadPage();
   }
 }

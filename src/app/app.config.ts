@@ -4,7 +4,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { provideRouter } from '@angular/router';
+import { provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
@@ -12,6 +12,7 @@ import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { CartEffect } from '@core/cart/cart.effect';
 import { CookiesEffect } from '@core/consent/cookies.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
+import { handleFailedNavigation } from '@core/navigation/failed-navigation';
 import { LangEffect } from '@core/navigation/lang.effect';
 import { initializeOverrides } from '@core/navigation/overrides';
 import { provideTranslations } from '@core/navigation/translations';
@@ -49,7 +50,11 @@ export const appConfig: ApplicationConfig = {
     provideTranslations(),
 
     // The first navigation starts once the root component exists: the set-up sequence watches it.
-    provideRouter(routes),
+    provideRouter(
+      routes,
+      withNavigationErrorHandler(handleFailedNavigation),
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
+    ),
 
     provideStore(APP_REDUCERS),
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
