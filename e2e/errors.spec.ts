@@ -61,6 +61,26 @@ test('a link leads on where the site has moved on, and says so where it cannot',
   expect(count.loads).toBe(2);
 });
 
+test('a site whose programme does not answer says so, and opens on the next try', async ({
+  page,
+  sandbox,
+}) => {
+  const programme = '/api/fr/:key/program/get_program_definition';
+  // The first attempt, and the two that follow by themselves
+  sandbox.fail(programme, 503, { times: 3 });
+  await page.goto('/fr/contact');
+  await expect(page.getByRole('alert')).toContainText('Le site n’a pas pu s’ouvrir.');
+
+  sandbox.delay(programme, 1500, { times: 1 });
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByRole('heading', { level: 1, name: 'Écrivez-nous' })).toBeVisible();
+});
+
+test('a host that belongs to no programme shows no empty page', async ({ page, baseURL }) => {
+  await page.goto(`${baseURL}`.replace('127.0.0.1', 'elsewhere.localhost'));
+  await expect(page.getByRole('alert')).toContainText('De site kon niet worden geopend.');
+});
+
 test('a site without its texts opens with their keys, and can be tried again', async ({
   page,
   sandbox,
@@ -76,6 +96,35 @@ test('a site without its texts opens with their keys, and can be tried again', a
   await page.getByRole('button', { name: 'Réessayer' }).click();
   await expect(page.getByText('Ce site a besoin de quelques cookies')).toBeVisible();
   await expect(page.getByRole('alert')).toBeHidden();
+});
+
+test('a page asked for without a connection arrives when it is back', async ({ page, context }) => {
+  await page.goto('/fr/legal');
+  await page.getByRole('button', { name: 'J’accepte' }).click();
+  await context.setOffline(true);
+  await page.getByRole('link', { name: 'Questions fréquentes' }).click();
+  await expect(page).toHaveURL('/fr/faq');
+  await page.waitForTimeout(1500);
+  await expect(page.getByRole('alert')).toBeHidden();
+  await context.setOffline(false);
+  await expect(page.getByRole('heading', { name: 'Questions fréquentes' })).toBeVisible();
+});
+
+test('a member whom the API no longer knows meets the home of visitors', async ({
+  page,
+  sandbox,
+}) => {
+  for (const area of ['user', 'users', 'shop', 'reward-points', 'entity-information']) {
+    sandbox.fail(`/api/fr/:key/${area}/*`, 401, { body: { message: 'Invalid JWT Token' } });
+  }
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  const signIn = page.getByRole('link', { name: 'Me connecter' });
+  await expect(signIn).toBeVisible();
+  await expect(page).toHaveURL('/fr');
+  await page.goto('/fr/account');
+  await expect(page).toHaveURL('/fr?r=%2Ffr%2Faccount');
+  await expect(signIn).toBeVisible();
 });
 
 test('nobody is told the secret of a link, not even with an error', async ({ page, sandbox }) => {

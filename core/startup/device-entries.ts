@@ -36,12 +36,12 @@ async function openDatabase(name: string, version?: number): Promise<IDBDatabase
 
 class DatabaseEntries implements DeviceEntries {
   constructor(
-    private readonly database: IDBDatabase,
+    private database: IDBDatabase,
     private readonly name: string,
   ) {}
 
-  get(keys: readonly string[]): Promise<unknown[]> {
-    const store = this.store('readonly');
+  async get(keys: readonly string[]): Promise<unknown[]> {
+    const store = await this.store('readonly');
     return Promise.all(keys.map((key) => done<unknown>(store.get(key))));
   }
 
@@ -56,20 +56,28 @@ class DatabaseEntries implements DeviceEntries {
   }
 
   async keys(): Promise<string[]> {
-    return (await done(this.store('readonly').getAllKeys())).map(String);
+    const store = await this.store('readonly');
+    return (await done(store.getAllKeys())).map(String);
   }
 
   clear(): Promise<void> {
     return this.change((store) => store.clear());
   }
 
-  private store(mode: IDBTransactionMode): IDBObjectStore {
-    return this.database.transaction(this.name, mode).objectStore(this.name);
+  private async store(mode: IDBTransactionMode): Promise<IDBObjectStore> {
+    const open = () => this.database.transaction(this.name, mode).objectStore(this.name);
+    try {
+      return open();
+    } catch {
+      // Phones close the database of a page that has slept for a while.
+      this.database = await openDatabase(this.name);
+      return open();
+    }
   }
 
-  private change(steps: (store: IDBObjectStore) => void): Promise<void> {
+  private async change(steps: (store: IDBObjectStore) => void): Promise<void> {
+    const store = await this.store('readwrite');
     return new Promise((resolve, reject) => {
-      const store = this.store('readwrite');
       store.transaction.oncomplete = () => resolve();
       store.transaction.onabort = () => reject(store.transaction.error);
       steps(store);

@@ -64,6 +64,17 @@ describe.each([
       await storage.setItem('item', new Uint8Array([1, 2]));
       expect([...((await storage.getItem<Uint8Array>('item')) ?? [])]).toEqual([1, 2]);
     });
+
+    it('goes on after the device has closed its database', async () => {
+      await storage.setItem('item', 'kept');
+      await new Promise<void>((resolve) => {
+        const newer = indexedDB.open(PROGRAM_ENVIRONMENT_MOCK.appName, 2);
+        newer.onsuccess = () => resolve(newer.result.close());
+      });
+      expect(await storage.getItem('item')).toBe('kept');
+      await storage.removeItem('item');
+      expect(await storage.keys()).toEqual([]);
+    });
   }
 
   it('keeps an item for a year after its last write, unless told otherwise', async () => {
