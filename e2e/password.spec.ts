@@ -97,7 +97,7 @@ test('the link of the mail leads to a new password', async ({ page, sandbox }) =
   await expect(page.getByText('Choisissez au moins 8 caractères').last()).toBeVisible();
   await second.fill('short');
   await first.fill(NEW_PASSWORD);
-  await expect(page.getByText(/sont différents/).first()).toBeVisible();
+  await expect(page.getByText(/doivent être identiques/).first()).toBeVisible();
   await expect(save).toBeDisabled();
   await second.fill(NEW_PASSWORD);
   await save.click();

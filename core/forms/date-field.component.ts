@@ -5,6 +5,7 @@ import { selectSelectedLang } from '../navigation/lang.selectors';
 import type { AppState } from '../startup/app-state';
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl, textOf } from './field-control';
+import { UserInformationService } from './user-information.service';
 
 /** Written with "DD", "MM" and "YYYY", such as "DD/MM/YYYY". */
 export type DatePattern = string;
@@ -56,7 +57,11 @@ export class DefaultDateFieldComponent extends FieldControl {
 
   readonly availableDays = computed(() => {
     const { month, year } = this.parts();
-    return numbers(month && year ? new Date(Number(year), Number(month), 0).getDate() : 31);
+    return numbers(
+      month && year
+        ? UserInformationService.getMaxDayForMonthAndYear(Number(month), Number(year))
+        : 31,
+    );
   });
   readonly availableMonths = computed(() => {
     const code = this.language()?.code;

@@ -1,4 +1,5 @@
 import { DateService } from './date.service';
+import { UserInformationService } from './user-information.service';
 
 describe('DateService', () => {
   it('writes the local day, day first', () => {
@@ -9,6 +10,7 @@ describe('DateService', () => {
   it('offers every year from 1900 to this one', () => {
     vi.useFakeTimers({ now: new Date(2025, 5, 1) });
     const years = DateService.getAvailableYears();
+    expect(UserInformationService.getMaxYear()).toBe(2012);
     vi.useRealTimers();
     expect([years.length, years[0], years.at(-1)]).toEqual([126, '1900', '2025']);
   });

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
+import { UserInformationService } from './user-information.service';
 
-const FIRST_YEAR = 1900;
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 
 /** Dates as forms and records write them. */
@@ -17,7 +17,8 @@ export class DateService {
 
   /** The years that a birthday can fall in. */
   static getAvailableYears(): string[] {
-    const count = new Date().getFullYear() - FIRST_YEAR + 1;
-    return Array.from({ length: count }, (_, index) => String(FIRST_YEAR + index));
+    const first = UserInformationService.getMinYear();
+    const count = new Date().getFullYear() - first + 1;
+    return Array.from({ length: count }, (_, index) => String(first + index));
   }
 }

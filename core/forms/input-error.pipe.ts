@@ -27,10 +27,10 @@ export class InputErrorPipe implements PipeTransform {
         // The programme words its own rules.
         return { code, message: errors['webSettingsRuleMessage'] as string };
       case 'notMatching': {
-        const fields = Object.entries(errors).map(([name, field]) => [
-          name,
-          this.getTranslation(translationFieldPrefix, String(field)),
-        ]);
+        // Other errors may stand beside the names of the two fields.
+        const fields = Object.entries(errors)
+          .filter(([, field]) => typeof field === 'string')
+          .map(([name, field]) => [name, this.getTranslation(translationFieldPrefix, field)]);
         const parameters = Object.fromEntries(fields) as Record<string, string>;
         return { code, message: this.getTranslation(translationPrefix, code, parameters) };
       }

@@ -27,7 +27,8 @@ export const fr = {
       zipcode: 'Ce code postal ne semble pas correct.',
       names: 'Utilisez uniquement des lettres, des espaces et des traits d’union.',
       luhn: 'Ce numéro ne semble pas correct.',
-      notMatching: '« {{ notMatchingField }} » et « {{ notMatchingOtherField }} » sont différents.',
+      notMatching:
+        '« {{ notMatchingField }} » et « {{ notMatchingOtherField }} » doivent être identiques.',
       incorrectPassword: 'Ce mot de passe n’est pas le bon.',
       serverError: 'Cette réponse n’a pas été acceptée.',
       error: 'Cette réponse n’a pas été acceptée.',
@@ -87,7 +88,7 @@ export const nl = {
       zipcode: 'Deze postcode lijkt niet te kloppen.',
       names: 'Gebruik alleen letters, spaties en koppeltekens.',
       luhn: 'Dit nummer lijkt niet te kloppen.',
-      notMatching: '‘{{ notMatchingField }}’ en ‘{{ notMatchingOtherField }}’ zijn verschillend.',
+      notMatching: '‘{{ notMatchingField }}’ en ‘{{ notMatchingOtherField }}’ moeten gelijk zijn.',
       incorrectPassword: 'Dit wachtwoord is niet juist.',
       serverError: 'Dit antwoord werd niet aanvaard.',
       error: 'Dit antwoord werd niet aanvaard.',
