@@ -18,7 +18,7 @@ import { OptInService } from '../opt-ins/opt-in.service';
 import { LoaderService } from '../startup/loader.service';
 import { SettingsService } from '../startup/settings.service';
 import { SetupService } from '../startup/setup.service';
-import { coveringOf, type Covering } from './covering';
+import { coveringOf } from './covering';
 import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
 import { injectSignedIn } from './sign-in-rules';
@@ -81,7 +81,7 @@ export class DefaultLayoutComponent {
   private readonly setting = toSignal(inject(SettingsService).getSetting());
   /** The programme's picture behind this page. Each change of page asks anew whether its time has come. */
   protected readonly covering = computed(() => {
-    const covering = this.setting()?.definition.webSettings.covering as Covering | undefined;
+    const covering = this.setting()?.definition.webSettings.covering;
     return coveringOf(covering, this.signedIn(), this.url());
   });
 
