@@ -290,9 +290,18 @@ test('nothing of a member is left for the next one on the page', async ({ page, 
   await expect(link(page, 'Mon panier 3')).toBeVisible();
 
   const bell = button(page, 'Une question vous attend');
-  await bell.click();
-  await expect(bell).toHaveAttribute('aria-expanded', 'true');
-  await bell.click();
+  const answer = header(page).getByRole('switch', { name: 'Les nouveaux avantages' });
+  await bell.press('Enter');
+  await expectAccessible(page);
+  await page.keyboard.press('Tab');
+  sandbox.fail('/api/fr/:key/optins/accept-all', 500, { times: 1 });
+  await page.keyboard.press('Space');
+  await expect.poll(() => sandbox.received('/api/fr/:key/optins/accept-all').length).toBe(1);
+  await expect(answer).not.toBeChecked();
+  await page.keyboard.press('Space');
+  await expect(answer).toBeChecked();
+  await expect.poll(() => sandbox.of(members)[0].record.optIn).toBe(1);
+  await page.getByRole('heading', { level: 1 }).click();
   await expect(bell).toBeHidden();
   await button(page, 'Mon compte').click();
   await button(page, 'Se déconnecter').click();

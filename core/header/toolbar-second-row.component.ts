@@ -1,11 +1,9 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
   inject,
-  Injector,
   input,
   signal,
 } from '@angular/core';
@@ -25,7 +23,6 @@ import { MenuService } from './menu.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultToolbarSecondRowComponent {
-  private readonly injector = inject(Injector);
   private readonly menus = inject(MenuService);
   private readonly optIns = inject(OptInService);
 
@@ -54,11 +51,6 @@ export class DefaultToolbarSecondRowComponent {
     });
   }
 
-  /** The panel that the bell opens stands below the header. */
-  protected get optInNotif() {
-    return this.optIns.optInNotifElementRef;
-  }
-
   protected toggleSearchBar(active: boolean): void {
     this.searchBarActive.set(active);
   }
@@ -76,15 +68,6 @@ export class DefaultToolbarSecondRowComponent {
   protected followOptInNotif(): void {
     const opened = this.isOptInNotifOpened();
     this.optIns.displayOptInBanner$.next(opened);
-    if (opened) afterNextRender(() => this.focusOptInNotif(), { injector: this.injector });
-    else this.wasOptInNotifClosed.set(true);
-  }
-
-  /** The panel stands far behind the bell: the keyboard would not find it. */
-  private focusOptInNotif(): void {
-    const panel = this.optInNotif?.nativeElement;
-    if (!panel) return;
-    panel.tabIndex = -1;
-    panel.focus();
+    if (!opened) this.wasOptInNotifClosed.set(true);
   }
 }

@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable, type ElementRef } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { SendTrack } from '../consent/tracking.actions';
@@ -28,14 +28,15 @@ export class OptInService {
   /** The programme wants the consent dialog after this sign-in. */
   readonly displayOptInModal$ = new BehaviorSubject(false);
 
-  /** The consent panel of the page, which the header's bell opens and closes. */
-  optInNotifElementRef?: ElementRef<HTMLElement>;
-
   acceptAllOptIns(email?: string | null): Observable<ApiAnswer<AuthenticatedUser>> {
     return this.http.post<ApiAnswer<AuthenticatedUser>>(
       '/:apiKey/optins/accept-all',
       email ? { email } : {},
     );
+  }
+
+  declineAllOptIns(): Observable<ApiAnswer<AuthenticatedUser>> {
+    return this.http.post<ApiAnswer<AuthenticatedUser>>('/:apiKey/optins/decline-all', null);
   }
 
   afterOptInModalClosed({ accepted, email }: OptInModalResult): void {

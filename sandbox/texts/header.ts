@@ -13,6 +13,13 @@ export const fr: Texts = {
     recommendations: 'Mes recommandations',
     savings: 'Mes économies',
   },
+  'opt-in': {
+    notif: {
+      title: 'Les nouveaux avantages dans votre boîte mail ?',
+      description: 'Deux e-mails par mois, jamais plus. Vous changez d’avis quand vous voulez.',
+      optInNotifChoices: { yes: 'Oui', no: 'Non' },
+    },
+  },
   'point-of-contact': {
     'teasing-text': 'Une question sur vos assurances ? Votre courtier est là.',
   },
@@ -59,6 +66,13 @@ export const nl: Texts = {
     'point-of-contact': 'Mijn makelaar',
     recommendations: 'Mijn aanbevelingen',
     savings: 'Mijn besparingen',
+  },
+  'opt-in': {
+    notif: {
+      title: 'De nieuwe voordelen in uw mailbox?',
+      description: 'Twee e-mails per maand, nooit meer. U verandert van gedachten wanneer u wilt.',
+      optInNotifChoices: { yes: 'Ja', no: 'Nee' },
+    },
   },
   'point-of-contact': {
     'teasing-text': 'Een vraag over uw verzekeringen? Uw makelaar helpt u graag.',

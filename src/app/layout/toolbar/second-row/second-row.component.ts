@@ -4,6 +4,7 @@ import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { DefaultToolbarSecondRowComponent } from '@core/header/toolbar-second-row.component';
 import { IconComponent } from '@core/shell/icon.component';
 import { IfModuleHasValueDirective, IfModulesEnabledDirective } from '@core/shell/module-rules';
+import { OptInBannerComponent } from '../../opt-in/opt-in-banner.component';
 import { AccountListComponent } from '../account-list/account-list.component';
 import { BurgerMenuComponent } from '../burger-menu/burger-menu.component';
 import { CartLinkComponent } from '../cart-link.component';
@@ -22,6 +23,7 @@ import { SearchBarComponent } from '../search-bar/search-bar.component';
     IfModuleHasValueDirective,
     IfModulesEnabledDirective,
     MenuToggleDirective,
+    OptInBannerComponent,
     SearchBarComponent,
     TranslatePipe,
   ],
