@@ -45,3 +45,11 @@ test('a member gets to the page that a link names, and never outside the site', 
     await expect(page).toHaveURL(/\/fr\/home-connected$/);
   }
 });
+
+test('a link in a text of the programme opens its page without a reload', async ({ page }) => {
+  await page.goto('/fr/faq');
+  await page.evaluate(() => Object.assign(window, { isSameLoad: true }));
+  await page.locator('article a[href^="/fr/"]').first().click();
+  await expect(page).not.toHaveURL(/faq/);
+  expect(await page.evaluate(() => 'isSameLoad' in window)).toBe(true);
+});

@@ -9,6 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { first } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { CURRENT_URL } from '../navigation/current-url';
@@ -23,6 +24,7 @@ import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
 import { injectSignedIn } from './sign-in-rules';
 import { StartDialogsService } from './start-dialogs.service';
+import { pageOfClick } from './text-link';
 
 /**
  * The frame around every page. It lives as long as the page does and decides what stands around the
@@ -31,6 +33,7 @@ import { StartDialogsService } from './start-dialogs.service';
 @Component({
   selector: 'core-layout',
   template: '',
+  host: { '(document:click)': 'followTextLink($event)' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultLayoutComponent {
@@ -65,6 +68,7 @@ export class DefaultLayoutComponent {
   protected readonly hiddenScrollToTopUrls: readonly UrlRule[] = ['/store-locator'];
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
   private readonly url = inject(CURRENT_URL);
 
@@ -116,6 +120,14 @@ export class DefaultLayoutComponent {
       this.url();
       this.scrollToTop(true, 'auto');
     });
+  }
+
+  /** Links in texts of the programme open pages without a reload, as all others do. */
+  protected followTextLink(event: MouseEvent): void {
+    const page = pageOfClick(event);
+    if (!page) return;
+    event.preventDefault();
+    this.router.navigateByUrl(page);
   }
 
   protected scrollToTop(confirmation: boolean, type: ScrollBehavior = 'smooth'): void {

@@ -1,0 +1,18 @@
+import { expect, test } from './fixtures';
+
+test('an editor changes a text on the page itself, and everybody sees it', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, 'nora.willems@example.com');
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.getByRole('checkbox', { name: 'Modifier les textes' }).check();
+  await page.getByRole('button', { name: 'Nous écrire' }).click();
+  await page.getByRole('link', { name: 'Question ou suggestion' }).click();
+
+  await page.getByRole('button', { name: /ZELBO\.contact\.title/ }).click();
+  await page.getByRole('textbox', { name: 'ZELBO.contact.title' }).fill('Dites-nous tout');
+  await page.getByRole('button', { name: 'Enregistrer' }).click();
+  await expect(page.getByRole('heading', { name: 'Dites-nous tout' })).toBeVisible();
+});
