@@ -38,7 +38,7 @@ test('usage events name a member who agreed to it, and nobody else', async ({ pa
   await page.getByRole('checkbox', { name: 'Avantages sur mesure' }).check();
   await page.getByRole('button', { name: 'Enregistrer mes choix' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await page.goto('/fr/legal');
+  await page.getByRole('link', { name: 'Mentions légales' }).click();
   const member = sandbox.of(members).find(({ record }) => record.email === demoMember.email);
   await expect.poll(named).toBe(String(member?.record.id));
 });
