@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
 import { demoMember } from '../sandbox/demo-member';
 import { mails } from '../sandbox/mails';
+import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, test } from './fixtures';
 
 const EMAIL = 'lotte.peeters@example.com';
@@ -189,4 +190,28 @@ test('a visitor with an invitation looks round, and comes in as a member', async
   await expect(dialog).toBeHidden();
   await page.goto('/fr/account');
   await expect(page).toHaveURL('/fr/account');
+});
+
+test('single sign-on brings the visitor back to where the invitation to sign in came up', async ({
+  page,
+  sandbox,
+}) => {
+  const { fr } = sandbox.of(definitions);
+  fr.modules['login_type'] = { is_enabled: true, value: { login_sso: true } };
+  await page.goto('/sandbox/links');
+  const invitation = page.getByRole('row', { name: 'Teaser, to the partner' });
+  await invitation.getByRole('link', { name: 'French' }).click();
+  await expect(page).toHaveURL('/fr/partner-detail/maison-verlinde');
+
+  await page.locator('app-toolbar').getByText('Mon compte').click();
+  await page.getByRole('link', { name: 'Mes favoris' }).click();
+  await page.getByRole('button', { name: 'Me connecter avec Odalie' }).click();
+  await page.locator('[name=email]').fill(EMAIL);
+  await page.locator('[name=password]').fill(demoMember.password);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/fr/partner-detail/maison-verlinde');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.locator('app-toolbar').getByText('Mon compte').click();
+  await page.getByRole('link', { name: 'Mes favoris' }).click();
+  await expect(page).toHaveURL('/fr/account/favorite-list');
 });
