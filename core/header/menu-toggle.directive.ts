@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
-import { Directive, type ElementRef, inject, input, output } from '@angular/core';
+import { Directive, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { defer, distinctUntilChanged, EMPTY, filter, fromEvent, map, merge, switchMap } from 'rxjs';
+import { EMPTY, filter, fromEvent, map, merge, switchMap, tap, type Observable } from 'rxjs';
 import { MenuService } from './menu.service';
 
 /**
@@ -21,9 +21,7 @@ export class MenuToggleDirective {
 
   readonly coreMenuToggleKey = input<string>();
   /** All that belongs to the menu, with the button that opens it. */
-  readonly coreMenuToggleElements = input<readonly (ElementRef<Element> | Element | undefined)[]>(
-    [],
-  );
+  readonly coreMenuToggleElements = input<readonly Element[]>([]);
   /** Tells the owner of the menu that it has been closed from here. */
   readonly coreMenuToggled = output<true>();
 
@@ -33,8 +31,6 @@ export class MenuToggleDirective {
         switchMap((key) =>
           key
             ? this.menus.getMenuState(key).pipe(
-                map(({ opened }) => opened),
-                distinctUntilChanged(),
                 switchMap((opened) => (opened ? this.watchForLeaving() : EMPTY)),
                 map(() => key),
               )
@@ -48,28 +44,25 @@ export class MenuToggleDirective {
       });
   }
 
-  private watchForLeaving() {
-    return defer(() => {
-      const opener = this.document.activeElement;
-      return merge(
-        fromEvent(this.document, 'click').pipe(filter((event) => !this.isInside(event))),
-        fromEvent(this.document, 'focusin').pipe(filter((event) => !this.isInside(event))),
-        fromEvent<KeyboardEvent>(this.document, 'keydown').pipe(
-          // A dialog above the menu has taken the key for itself.
-          filter((event) => event.key === 'Escape' && !event.defaultPrevented),
-          map((event) => {
-            if (this.isInside(event) && opener instanceof HTMLElement) opener.focus();
-          }),
-        ),
-      );
-    });
+  private watchForLeaving(): Observable<Event> {
+    const opener = this.document.activeElement;
+    return merge(
+      merge(fromEvent(this.document, 'click'), fromEvent(this.document, 'focusin')).pipe(
+        filter((event) => !this.isInside(event)),
+      ),
+      fromEvent<KeyboardEvent>(this.document, 'keydown').pipe(
+        // A dialog above the menu has taken the key for itself.
+        filter((event) => event.key === 'Escape' && !event.defaultPrevented),
+        tap((event) => {
+          if (this.isInside(event) && opener instanceof HTMLElement) opener.focus();
+        }),
+      ),
+    );
   }
 
   /** By the way of the event, since a click may have removed what was clicked. */
   private isInside(event: Event): boolean {
-    const elements = this.coreMenuToggleElements().map((element) =>
-      element && 'nativeElement' in element ? element.nativeElement : element,
-    );
+    const elements = this.coreMenuToggleElements();
     return event
       .composedPath()
       .some(

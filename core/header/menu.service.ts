@@ -2,54 +2,39 @@ import { computed, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, distinctUntilChanged, map, type Observable } from 'rxjs';
 
-export interface MenuState {
-  opened: boolean;
-  /** The page behind the menu is darkened. */
-  hasBackdrop: boolean;
-}
-
-const CLOSED: MenuState = { opened: false, hasBackdrop: false };
-
-/** Which menus are open. Whoever shows a menu asks here, so a menu is open everywhere or nowhere. */
+/** Which menus are open. Whoever shows a menu asks here, so that it is open everywhere or nowhere. */
 @Injectable({ providedIn: 'root' })
 export class MenuService {
-  readonly menusState$ = new BehaviorSubject<Readonly<Record<string, MenuState>>>({});
+  /** By the key of the menu; one that was never opened may be absent. */
+  readonly menusState$ = new BehaviorSubject<Readonly<Record<string, boolean>>>({});
   private readonly menus = toSignal(this.menusState$, { requireSync: true });
 
-  /** Without `hasBackdrop` a menu keeps what it had. */
-  openMenu(key: string, hasBackdrop?: boolean): void {
-    this.set(key, true, hasBackdrop);
+  openMenu(key: string): void {
+    this.set(key, true);
   }
 
-  closeMenu(key: string, hasBackdrop?: boolean): void {
-    this.set(key, false, hasBackdrop);
+  closeMenu(key: string): void {
+    this.set(key, false);
   }
 
-  toggleMenu(key: string, hasBackdrop?: boolean): void {
-    this.set(key, !this.getInstantMenuState(key).opened, hasBackdrop);
+  toggleMenu(key: string): void {
+    this.set(key, !this.menusState$.value[key]);
   }
 
-  /** For views. */
-  isOpened(key: string): Signal<boolean> {
-    return computed(() => this.menus()[key]?.opened === true);
-  }
-
-  getInstantMenuState(key: string): MenuState {
-    return this.menusState$.value[key] ?? CLOSED;
-  }
-
-  getMenuState(key: string): Observable<MenuState> {
+  /** Whether the menu is open: at once, and within the very event that changes it. */
+  getMenuState(key: string): Observable<boolean> {
     return this.menusState$.pipe(
-      map((menus) => menus[key] ?? CLOSED),
+      map((menus) => !!menus[key]),
       distinctUntilChanged(),
     );
   }
 
-  private set(key: string, opened: boolean, hasBackdrop?: boolean): void {
-    const state = this.getInstantMenuState(key);
-    this.menusState$.next({
-      ...this.menusState$.value,
-      [key]: { opened, hasBackdrop: hasBackdrop ?? state.hasBackdrop },
-    });
+  /** The same for views. */
+  isOpened(key: string): Signal<boolean> {
+    return computed(() => !!this.menus()[key]);
+  }
+
+  private set(key: string, opened: boolean): void {
+    this.menusState$.next({ ...this.menusState$.value, [key]: opened });
   }
 }

@@ -114,7 +114,7 @@ export class DefaultPartnerSearchBarComponent {
     this.menus
       .getMenuState(MENU)
       .pipe(skip(1), takeUntilDestroyed())
-      .subscribe(({ opened }) => {
+      .subscribe((opened) => {
         if (!opened) this.keywords.set('');
         this.searchBarActivated.emit(opened);
       });
