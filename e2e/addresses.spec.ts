@@ -53,3 +53,21 @@ test('a link in a text of the programme opens its page without a reload', async 
   await expect(page).not.toHaveURL(/faq/);
   expect(await page.evaluate(() => 'isSameLoad' in window)).toBe(true);
 });
+
+test('whoever goes back after a change of language finds the page open', async ({ page }) => {
+  await page.goto('/fr/contact');
+  const title = page.getByRole('heading', { level: 1 });
+  await expect(title).toBeVisible();
+  // The new page never comes, and the browser gives the old one back as it was left: covered.
+  await page.route('**/nl/contact', () => undefined);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'Nederlands' }).first().waitFor();
+  await page.evaluate(async () => {
+    document.querySelector<HTMLElement>('app-toolbar button[lang="nl"]')?.click();
+    const isOpen = () => !document.querySelector('.main-loader > *');
+    while (isOpen()) await new Promise(requestAnimationFrame);
+    setTimeout(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  });
+  await expect(title).toContainText('Écrivez-nous');
+  await expect(page.locator('.main-loader > *')).toBeHidden();
+});

@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router, type Routes } from '@angular/router';
+import { GuardsCheckStart, provideRouter, Router, type Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store, type Action } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, NEVER, throwError } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, NEVER, throwError } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { TrackingService } from '../consent/tracking.service';
 import { RewardPointsService } from '../opt-ins/reward-points.service';
@@ -55,6 +55,8 @@ const routes: Routes = [
       { ...page('account'), canActivate: [() => NEVER] },
     ],
   },
+  // It waits for the language
+  { ...page('**'), canActivate: [() => NEVER] },
 ];
 
 function setUp() {
@@ -138,6 +140,18 @@ describe('the one sign-in of a page load', () => {
     await router.navigateByUrl('/fr/otp_redirect/later');
     expect(dispatched(...kinds)).toHaveLength(1);
   });
+});
+
+it('waits for the language of a link that came without', async () => {
+  const { setup, dispatched, router } = setUp();
+  setup.dispatchInitialActions();
+  const guards = firstValueFrom(
+    router.events.pipe(filter((event) => event instanceof GuardsCheckStart)),
+  );
+  router.navigateByUrl('/otp_redirect/T');
+  await guards;
+  await router.navigateByUrl('/fr/otp_redirect/T');
+  expect(dispatched(LoginCheck.type, OtpRedirect.type)).toMatchObject([{ type: OtpRedirect.type }]);
 });
 
 describe('consent at start', () => {

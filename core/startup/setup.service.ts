@@ -1,4 +1,4 @@
-import { registerLocaleData } from '@angular/common';
+import { DOCUMENT, registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
 import { inject, Injectable } from '@angular/core';
@@ -12,6 +12,7 @@ import { InitializeTracking } from '../consent/tracking.actions';
 import { TrackingService } from '../consent/tracking.service';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { GetLangs, SetLang } from '../navigation/lang.actions';
+import { LangService } from '../navigation/lang.service';
 import { ModulesService } from '../navigation/modules.service';
 import { readReturnAddress } from '../navigation/return-address';
 import { A2hsService } from '../native/a2hs.service';
@@ -61,6 +62,7 @@ export class SetupService {
   private readonly translate = inject(TranslateService);
   private readonly updates = inject(CheckForUpdateService);
   private readonly users = inject(UserService);
+  private readonly window = inject(DOCUMENT).defaultView;
 
   /**
    * Called once, by the root layout, before the router starts its first navigation. Nothing waits for
@@ -83,6 +85,7 @@ export class SetupService {
     this.modules.initModules();
     this.initRewardPointsProgram();
     this.addBugHerd();
+    this.watchForReturn();
   }
 
   /**
@@ -187,11 +190,25 @@ export class SetupService {
   }
 
   /**
+   * Browsers give back a page just as it was left. One that was covered, on its way to another
+   * language or to the identity provider, would stay so.
+   */
+  private watchForReturn(): void {
+    this.window?.addEventListener('pageshow', ({ persisted }) => {
+      if (persisted && this.loader.loadingState$.value.full) this.window?.location.reload();
+    });
+  }
+
+  /**
    * The one sign-in of this page load. A link's begins when its page is open; the check of the stored
-   * session begins before the guards answer, since some of them wait for it.
+   * session begins before the guards answer, since some of them wait for it. An address without a
+   * language tells nothing yet: it may be on its way to one that has it.
    */
   private signInOf(event: unknown): Action | null {
-    if (event instanceof GuardsCheckStart) return isSignInLink(event) ? null : LoginCheck();
+    if (event instanceof GuardsCheckStart) {
+      const isUnfinished = LangService.getCodeFromPath(event.url) === null;
+      return isUnfinished || isSignInLink(event) ? null : LoginCheck();
+    }
     if (event instanceof NavigationEnd) {
       const { root } = this.router.routerState.snapshot;
       return signInOfLink(root, event.urlAfterRedirects) ?? LoginCheck();
