@@ -19,6 +19,7 @@ import { OptInService } from '../opt-ins/opt-in.service';
 import { LoaderService } from '../startup/loader.service';
 import { SettingsService } from '../startup/settings.service';
 import { SetupService } from '../startup/setup.service';
+import { isNavigationWithinComponentView } from './component-view';
 import { coveringOf } from './covering';
 import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
@@ -116,9 +117,11 @@ export class DefaultLayoutComponent {
 
   /** Every page begins at its top. */
   private resetPageView(): void {
+    let previous: string | undefined;
     effect(() => {
-      this.url();
-      this.scrollToTop(true, 'auto');
+      const url = this.url();
+      if (!isNavigationWithinComponentView(previous, url)) this.scrollToTop(true, 'auto');
+      previous = url;
     });
   }
 
