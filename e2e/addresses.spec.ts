@@ -44,6 +44,57 @@ test('a member gets to the page that a link names, and never outside the site', 
     await page.goto(`/fr?r=${encodeURIComponent(elsewhere)}`);
     await expect(page).toHaveURL(/\/fr\/home-connected$/);
   }
+
+  // From the sign-in page to the sign-in page: members would go round for ever.
+  await page.goto('/fr/login?r=/login');
+  await expect(page).toHaveURL(/\/fr\/home-connected$/);
+});
+
+test('a refused page leaves its visitor on the way, back and forth', async ({ page, sandbox }) => {
+  for (const { modules } of Object.values(sandbox.of(definitions))) {
+    modules['store_locator'] = { is_enabled: false, value: null };
+  }
+  const links = [
+    '/fr/store-locator',
+    '/fr/home-connected',
+    '/fr/login',
+    '/fr/nobody',
+    '/nl/legal',
+  ].map((path) => `<a href="${path}">${path}</a>`);
+  const content = { title: 'Liens', content: `<p>${links.join(' ')}</p>` };
+  sandbox.fail('/api/fr/:key/program/get_page/8', 200, { body: { code: 1, content } });
+  const follow = (path: string) => page.getByRole('link', { name: path }).click();
+
+  // Visitors
+  await page.goto('/fr/contact');
+  await page.goto('/fr/faq');
+  await follow('/fr/home-connected');
+  await expect(page).toHaveURL('/fr?r=%2Ffr%2Fhome-connected');
+  await page.goBack();
+  await follow('/fr/nobody');
+  await expect(page).toHaveURL('/not-found');
+  await page.goBack();
+  // The visitor's own language stays.
+  await follow('/nl/legal');
+  await expect(page).toHaveURL('/fr/legal');
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/faq');
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/contact');
+  await page.goForward();
+  await expect(page).toHaveURL('/fr/faq');
+
+  // Members
+  await sandbox.signIn(page);
+  await page.goto('/fr/faq');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await follow('/fr/login');
+  await expect(page).toHaveURL('/fr/home-connected');
+  await page.goBack();
+  // The programme has no such feature.
+  await follow('/fr/store-locator');
+  await expect(page).toHaveURL('/fr/faq');
+  await expect(page.getByRole('heading', { name: 'Liens' })).toBeVisible();
 });
 
 test('a link in a text of the programme opens its page without a reload', async ({ page }) => {

@@ -30,5 +30,8 @@ describe('readReturnAddress', () => {
     null,
     undefined,
     ['/fr', '/nl'],
+    // The sign-in page: members would be sent from there to there.
+    '/login',
+    '/nl/%6Cogin?r=/login',
   ])('refuses %s', (address) => expect(read(address)).toBeNull());
 });

@@ -1,4 +1,8 @@
 import type { Router, UrlTree } from '@angular/router';
+import { matchesUrlRules } from './url-rule';
+
+/** The page that every return address passes, on its way to whoever signs in there. */
+export const isSignInPage = (address: string): boolean => matchesUrlRules(address, ['/login']);
 
 /**
  * Where a visitor wanted to go before signing in, as it was kept in an address (`r`) or on the
@@ -7,6 +11,8 @@ import type { Router, UrlTree } from '@angular/router';
  */
 export function readReturnAddress(router: Router, address: unknown): UrlTree | null {
   // Browsers read "//host" and "/\host" as another site.
-  const isPathOfSite = typeof address === 'string' && /^\/(?![/\\])/.test(address);
-  return isPathOfSite ? router.parseUrl(address) : null;
+  if (typeof address !== 'string' || !/^\/(?![/\\])/.test(address)) return null;
+  const target = router.parseUrl(address);
+  // The sign-in page sends members on to their return address: to itself, without end.
+  return isSignInPage(router.serializeUrl(target)) ? null : target;
 }

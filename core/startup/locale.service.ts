@@ -5,10 +5,10 @@ import { Actions, ofType } from '@ngrx/effects';
 import { combineLatest, filter, map } from 'rxjs';
 import { ChangeLangSuccess, SetLangSuccess } from '../navigation/lang.actions';
 import { LangService } from '../navigation/lang.service';
+import { isSignInPage } from '../navigation/return-address';
 
 /** Where to go after a sign-in belongs to the one address that says it, and to the form on the way. */
 const RETURN_PARAMETERS = ['r', 'reply', 'redirect'];
-const SIGN_IN_PAGE = /^(\/[a-z]{2})?\/login(?=\?|$)/;
 
 /** Parameters that mean something on one page alone. */
 const PAGE_PARAMETERS: readonly (readonly [page: RegExp, parameters: readonly string[]])[] = [
@@ -45,7 +45,7 @@ export class LocaleService {
   /** The query of the page that is left, with the new address's own over it. */
   getQueryParamsFromUrl(url: string): Params {
     const carried = [...new URLSearchParams(this.document.location.search)].filter(
-      ([name]) => SIGN_IN_PAGE.test(url) || !RETURN_PARAMETERS.includes(name),
+      ([name]) => isSignInPage(url) || !RETURN_PARAMETERS.includes(name),
     );
     const own = new URLSearchParams(/\?([^#]*)/.exec(url)?.[1]);
     const params = Object.fromEntries([...carried, ...own]);
