@@ -10,6 +10,7 @@ import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheckFailure, LoginCheckSuccess } from '../session/login.actions';
 import { GetUserSuccess } from '../session/user.actions';
+import { AlertService } from '../shell/alert.service';
 import { appReducers } from '../startup/app-reducers';
 import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../startup/environment';
@@ -29,6 +30,7 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
   const changeLang = vi.fn<(code: string) => Observable<unknown>>(() => of(null));
   const addressOf = vi.fn(() => of('#left'));
   const handleError = vi.fn();
+  const alert = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideStore(appReducers),
@@ -39,6 +41,7 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
       { provide: AuthenticationService, useValue: { changeLang } },
       { provide: UrlService, useValue: { getLanguageChangeRedirectionUrl: addressOf } },
       { provide: ErrorHandler, useValue: { handleError } },
+      { provide: AlertService, useValue: { show: alert } },
     ],
   });
   const browser = TestBed.inject(Location);
@@ -49,6 +52,7 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
   return {
     actions,
     addressOf,
+    alert,
     changeLang,
     handleError,
     storage,
@@ -120,6 +124,8 @@ describe('change of language', () => {
     site.changeLang.mockImplementation(answer);
     site.store.dispatch(LoginCheckSuccess({ user: member, token: 'T' }));
     site.store.dispatch(change);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(site.loading()).toBe(true);
     await vi.advanceTimersByTimeAsync(3000);
     vi.useRealTimers();
     expect(site.changeLang).toHaveBeenCalledWith('nl');
@@ -135,6 +141,7 @@ describe('change of language', () => {
     site.store.dispatch(change);
     await vi.waitFor(() => expect(site.lang().selectedLang).toBe(french));
     expect(site.handleError).toHaveBeenCalledOnce();
+    expect(site.alert).toHaveBeenCalledWith({ error: 'app.error.ws_unknown' });
     expect(site.loading()).toBe(false);
     expect(site.storage.items.get('defaultLanguage')).toBe('fr');
   });

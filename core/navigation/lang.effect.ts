@@ -19,6 +19,8 @@ import {
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectPreview } from '../session/user.selectors';
+import { AlertService } from '../shell/alert.service';
+import { failureKey } from '../startup/api-answer';
 import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../startup/environment';
 import { LoaderService } from '../startup/loader.service';
@@ -46,6 +48,7 @@ const selectMemberToken = ({ user }: AppState) => (user.loggedIn ? user.jwt : nu
 @Injectable()
 export class LangEffect {
   private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
@@ -128,6 +131,7 @@ export class LangEffect {
   readonly changeLangSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChangeLangSuccess),
+      tap(() => this.loader.addVoter('language', true)),
       switchMap(({ payload: { language, brothers } }) =>
         this.store.select(selectMemberToken).pipe(
           take(1),
@@ -136,13 +140,12 @@ export class LangEffect {
           catchError(() => of(null)),
           switchMap(() => this.urls.getLanguageChangeRedirectionUrl(language, brothers)),
           take(1),
-          tap((address) => {
-            this.document.location.assign(address);
-            this.loader.addVoter('language', true);
-          }),
+          tap((address) => this.document.location.assign(address)),
           ignoreElements(),
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
+            this.alerts.show({ error: failureKey(error) });
+            this.loader.removeVoter('language');
             // The page stays, and with it the language of its address.
             return of(SetLang());
           }),

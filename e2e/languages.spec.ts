@@ -1,0 +1,62 @@
+import type { Page } from '@playwright/test';
+import { definitions } from '../sandbox/programme-definition';
+import { expect, Sandbox, test } from './fixtures';
+
+async function visit(page: Page, sandbox: Sandbox): Promise<void> {
+  await sandbox.signIn(page);
+  await page.goto('/fr/contact');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+}
+
+async function chooseDutch(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Langue FR' }).hover();
+  await page.getByRole('button', { name: 'Nederlands' }).click();
+}
+
+// Each programme has numbers of its own for its categories, and filters of its own.
+const partner = '/selection/31/partner-detail/zoo';
+const pages = [
+  ['/fr/partner-catalog?tags=2', '/nl/partner-catalog?tags=2'],
+  ['/fr/partner-catalog/category/313?page=2', '/nl/partner-catalog/category/323'],
+  [`/fr/partner-catalog/category/313${partner}`, `/nl/partner-catalog/category/323${partner}`],
+];
+
+test('members find their page again in the other language', async ({ page, sandbox }) => {
+  await visit(page, sandbox);
+  for (const [before, after] of pages) {
+    await page.goto(before);
+    await chooseDutch(page);
+    await expect(page).toHaveURL(after);
+    await expect(page.locator('html')).toHaveAttribute('lang', 'nl');
+  }
+  const told = sandbox.received('/api/fr/:key/user/set_lang').map(({ body }) => body);
+  expect(told.at(-1)).toMatchObject({ langCode: 'nl' });
+});
+
+test('members arrive signed in where the other language has a site of its own', async ({
+  page,
+  baseURL,
+  sandbox,
+}) => {
+  const sibling = baseURL?.replace('127.0.0.1', 'localhost');
+  sandbox.of(definitions).fr.brothers = [{ lang: { lang_code: 'nl' }, base_url: `${sibling}/` }];
+  await visit(page, sandbox);
+  await page.goto(`/fr/partner-catalog/category/313${partner}`);
+  await chooseDutch(page);
+  await expect(page).toHaveURL(`${sibling}/nl/partner-detail/zoo`);
+});
+
+test('a page that cannot be found in the other language stays, and says so', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox);
+  sandbox.fail('/api/fr/:key/categories/convert', 500, { times: 1 });
+  await page.goto('/fr/partner-catalog/category/313');
+  await chooseDutch(page);
+  await expect(page.getByText('Un souci est survenu de notre côté.')).toBeVisible();
+  await expect(page).toHaveURL('/fr/partner-catalog/category/313');
+
+  await chooseDutch(page);
+  await expect(page).toHaveURL('/nl/partner-catalog/category/323');
+});
