@@ -2,16 +2,16 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, map, of, skip, switchMap, take, takeUntil, tap } from 'rxjs';
+import { catchError, map, of, switchMap, take, tap } from 'rxjs';
 import { OptInService } from '../opt-ins/opt-in.service';
 import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../startup/settings.service';
 import { AuthenticationService } from './authentication.service';
 import { CardRenewService } from './card-renew.service';
+import { duringSession } from './during-session';
 import { Logout } from './logout.actions';
 import { GetUser, GetUserFailure, GetUserSuccess } from './user.actions';
 import type { ApiErrorBody, CardRenewNotice } from './user.model';
-import { selectJwt } from './user.selectors';
 
 /** Keeps the record of the signed-in member, on the page and on the device. */
 @Injectable()
@@ -32,8 +32,7 @@ export class GetUserEffect {
             this.authentication.saveUser(user).pipe(map(() => GetUserSuccess(user))),
           ),
           catchError((error: HttpErrorResponse) => of(GetUserFailure(error))),
-          // The answer belongs to the session that asked: after a sign-out it is nobody's.
-          takeUntil(this.store.select(selectJwt).pipe(skip(1))),
+          duringSession(this.store),
         ),
       ),
     ),

@@ -191,6 +191,15 @@ const steps: [slice: keyof AppState, actions: Action[], expected: unknown][] = [
     { currentSurveyChecked: true, currentSurvey: asked(hunt, -1), currentQuestion: next },
   ],
   ['survey', [ask(survey), NeverShowSurveyAgainSuccess()], { currentSurveyChecked: true }],
+  // Answers that come after a sign-out
+  [
+    'survey',
+    [
+      AnswerSurveyQuestionSuccess({ next_question: next }),
+      NavigateSurveySuccess({ question: next }),
+    ],
+    { currentSurveyChecked: false },
+  ],
 ];
 
 describe('shared state', () => {

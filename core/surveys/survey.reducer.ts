@@ -33,7 +33,9 @@ export const surveyReducers = createReducer(
   })),
   on(AnswerSurveyQuestionSuccess, (state, { payload, hintId }): SurveyState => {
     const survey = state.currentSurvey;
-    const isHintHunt = survey?.type === 'hint';
+    // The member has signed out while the answer was on its way.
+    if (!survey) return state;
+    const isHintHunt = survey.type === 'hint';
     return {
       ...state,
       currentSurvey: {
@@ -44,11 +46,15 @@ export const surveyReducers = createReducer(
       currentQuestion: isHintHunt ? state.currentQuestion : payload.next_question,
     };
   }),
-  on(NavigateSurveySuccess, (state, { payload }): SurveyState => ({
-    ...state,
-    currentSurvey: withAnswered(state.currentSurvey, -1),
-    currentQuestion: payload.question,
-  })),
+  on(NavigateSurveySuccess, (state, { payload }): SurveyState =>
+    state.currentSurvey
+      ? {
+          ...state,
+          currentSurvey: withAnswered(state.currentSurvey, -1),
+          currentQuestion: payload.question,
+        }
+      : state,
+  ),
   on(NeverShowSurveyAgainSuccess, (): SurveyState => ({ currentSurveyChecked: true })),
   // The next member on this page must never meet the survey of the last one.
   on(LogoutSuccess, OAuthLogoutSuccess, (): SurveyState => initialState),
@@ -59,8 +65,8 @@ function bannersOf(survey: unknown): Survey {
   return { banner, banner_mobile };
 }
 
-function withAnswered(survey: Survey | undefined, change: 1 | -1): Survey {
-  const details = survey?.questions_details;
+function withAnswered(survey: Survey, change: 1 | -1): Survey {
+  const details = survey.questions_details;
   return {
     ...survey,
     questions_details: {
