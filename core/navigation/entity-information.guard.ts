@@ -16,7 +16,7 @@ export const EntityInformationGuard: CanActivateFn = ({ data }, { url }) => {
       editor.editableParams.state$.next(data['state'] ?? '');
       editor.isEditable$.next(true);
 
-      const [path] = url.split('?');
+      const [path] = url.split(/[?#]/);
       const param = path.slice(path.lastIndexOf('/') + 1);
       const isPayment = param === 'payment';
       if (isPayment && programId) definition.id = programId;

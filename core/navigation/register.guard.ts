@@ -8,10 +8,12 @@ import { StorageService } from '../startup/storage.service';
 export const RegisterGuard: CanActivateFn = async () => {
   const router = inject(Router);
   const storage = inject(StorageService);
+  // A device that refuses to store anything has no card either.
+  const stored = (key: string) => storage.getItem(key).catch(() => null);
   const [{ definition }, ...card] = await Promise.all([
     firstValueFrom(inject(SettingsService).getSetting()),
-    storage.getItem('cardNumber'),
-    storage.getItem('createToken'),
+    stored('cardNumber'),
+    stored('createToken'),
   ]);
   const isOpen = definition.modules?.['login_type']?.value?.['open'];
   return isOpen || !card.includes(null) ? true : router.createUrlTree(['/']);

@@ -76,6 +76,6 @@ export const POINT_OF_CONTACT_SETTING_MOCK: PointOfContactSetting = {
     webSettings: { images: { 'pg-ou-trouver-num-carte': [{ path: 'card.svg' }] } },
     point_of_contact: POINTS_OF_CONTACT_MOCK[0],
     access_level: AccessLevel.BASIC,
-    modules: PROGRAM_MODULES_MOCK ?? {},
+    modules: PROGRAM_MODULES_MOCK,
   },
 };

@@ -1,9 +1,9 @@
 import { LANG_LIST } from '../navigation/language.model';
 import type { Environment, PublishedSetting } from '../startup/environment';
-import type { ProgramDefinition } from '../startup/program-definition.model';
+import type { ProgramDefinition, ProgramModule } from '../startup/program-definition.model';
 
 /** The programme's feature switches, all off. */
-export const PROGRAM_MODULES_MOCK: ProgramDefinition['modules'] = Object.fromEntries(
+export const PROGRAM_MODULES_MOCK: Record<string, ProgramModule> = Object.fromEntries(
   [
     'personal_information',
     'make_a_wish',
