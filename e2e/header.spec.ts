@@ -38,6 +38,7 @@ test('visitors change the language at every width, and stay on their page', asyn
   for (const viewport of [PHONE, TABLET, WIDE]) {
     await page.setViewportSize(viewport);
     await page.goto('/fr/legal');
+    await expect(page.getByRole('contentinfo')).toBeVisible();
     if (viewport === WIDE) {
       await button(page, 'Langue FR').press('Enter');
       await page.keyboard.press('Escape');
