@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
-import { EntityInformationGuard } from '@core/navigation/entity-information.guard';
+import { EntityInformationGuard } from '@core/navigation/guards/entity-information.guard';
 import { page } from '@core/navigation/page-route';
 
 /** The main shop. Families hold families: their addresses nest as deep as the programme likes. */

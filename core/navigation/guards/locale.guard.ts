@@ -2,10 +2,10 @@ import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
-import type { AppState } from '../startup/app-state';
-import { ChangeLang } from './lang.actions';
-import { selectLang } from './lang.selectors';
-import { LangService } from './lang.service';
+import type { AppState } from '../../startup/app-state';
+import { ChangeLang } from '../lang.actions';
+import { selectLang } from '../lang.selectors';
+import { LangService } from '../lang.service';
 
 /**
  * Waits until it is settled which language the visitor has, and changes it to that of the address

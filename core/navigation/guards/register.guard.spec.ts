@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { MemoryStorage } from '../samples/memory-storage';
-import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
-import { PlaceholderComponent } from './placeholder.component';
+import { MemoryStorage } from '../../samples/memory-storage';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
+import { SettingsService } from '../../startup/settings.service';
+import { StorageService } from '../../startup/storage.service';
+import { PlaceholderComponent } from '../placeholder.component';
 import { RegisterGuard } from './register.guard';
 
 describe('RegisterGuard', () => {

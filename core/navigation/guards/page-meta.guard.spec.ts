@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { ENVIRONMENT } from '../startup/environment';
-import type { ProgramDefinition } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
+import { ENVIRONMENT } from '../../startup/environment';
+import type { ProgramDefinition } from '../../startup/program-definition.model';
+import { SettingsService } from '../../startup/settings.service';
 import { PageMetaService } from './page-meta.guard';
 
 const meta = {

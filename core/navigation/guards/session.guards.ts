@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
-import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
-import { readReturnAddress } from './return-address';
+import { selectUser } from '../../session/user.selectors';
+import type { AppState } from '../../startup/app-state';
+import { readReturnAddress } from '../return-address';
 
 /** One answer, as soon as it is settled whether somebody is signed in. */
 const injectLoggedIn = () =>

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { map, of, switchMap } from 'rxjs';
-import { CguService } from '../session/cgu.service';
-import { ModulesService } from './modules.service';
+import { CguService } from '../../session/cgu.service';
+import { ModulesService } from '../modules.service';
 
 /** Members accept new terms of use before they go on. */
 export const CguGuard: CanActivateFn = () => {

@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
-import { GetCart, GetCartFailure, GetCartSuccess } from '../cart/cart.actions';
-import type { Cart } from '../cart/cart.model';
-import { appReducers } from '../startup/app-reducers';
+import { GetCart, GetCartFailure, GetCartSuccess } from '../../cart/cart.actions';
+import type { Cart } from '../../cart/cart.model';
+import { appReducers } from '../../startup/app-reducers';
 import { CartGuard } from './cart.guard';
-import { PlaceholderComponent } from './placeholder.component';
+import { PlaceholderComponent } from '../placeholder.component';
 
 const cartOf = (total_quantity: number | string): Cart => ({
   id: 1,

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
+import { SettingsService } from '../../startup/settings.service';
+import { StorageService } from '../../startup/storage.service';
 
 /** For visitors whose card number has been checked, or everybody where registration is open. */
 export const RegisterGuard: CanActivateFn = async () => {

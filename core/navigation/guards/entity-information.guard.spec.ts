@@ -1,10 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, type RouterStateSnapshot } from '@angular/router';
-import { EntityInformationService } from '../editors/entity-information.service';
-import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { AuthenticationService } from '../session/authentication.service';
-import { SettingsService } from '../startup/settings.service';
+import { EntityInformationService } from '../../editors/entity-information.service';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
+import { AuthenticationService } from '../../session/authentication.service';
+import { SettingsService } from '../../startup/settings.service';
 import { EntityInformationGuard } from './entity-information.guard';
 
 describe('EntityInformationGuard', () => {

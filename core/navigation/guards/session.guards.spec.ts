@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideStore, Store } from '@ngrx/store';
-import { LoginCheckFailure, LoginCheckSuccess } from '../session/login.actions';
-import { appReducers } from '../startup/app-reducers';
-import { PlaceholderComponent } from './placeholder.component';
+import { LoginCheckFailure, LoginCheckSuccess } from '../../session/login.actions';
+import { appReducers } from '../../startup/app-reducers';
+import { PlaceholderComponent } from '../placeholder.component';
 import { LoggedInGuard, LoggedOutGuard } from './session.guards';
 
 const member = LoginCheckSuccess({ user: { id: 7 }, token: 'token' });

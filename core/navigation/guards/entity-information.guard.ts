@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 import { combineLatest, filter, take, takeUntil } from 'rxjs';
-import { EntityInformationService } from '../editors/entity-information.service';
-import { SettingsService } from '../startup/settings.service';
+import { EntityInformationService } from '../../editors/entity-information.service';
+import { SettingsService } from '../../startup/settings.service';
 
 /** Tells the editors' toolbar what the page shows. Keeps nobody waiting, and lets everybody in. */
 export const EntityInformationGuard: CanActivateFn = ({ data }, { url }) => {

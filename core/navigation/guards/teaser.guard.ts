@@ -2,10 +2,10 @@ import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { first, map } from 'rxjs';
-import { AuthenticationService } from '../session/authentication.service';
-import { isTeaser, selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
-import { TemplateService } from './template.service';
+import { AuthenticationService } from '../../session/authentication.service';
+import { isTeaser, selectUser } from '../../session/user.selectors';
+import type { AppState } from '../../startup/app-state';
+import { TemplateService } from '../template.service';
 
 const MEMBER_AREAS = ['/account', '/cart/', '/quvo-cart', '/quvo-shop', '/vensa'];
 

@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
-import { appReducers } from '../startup/app-reducers';
-import { ChangeLang, SetLangSuccess } from './lang.actions';
-import { LANG_LIST } from './language.model';
+import { appReducers } from '../../startup/app-reducers';
+import { ChangeLang, SetLangSuccess } from '../lang.actions';
+import { LANG_LIST } from '../language.model';
 import { LocaleGuard } from './locale.guard';
-import { PlaceholderComponent } from './placeholder.component';
+import { PlaceholderComponent } from '../placeholder.component';
 
 const [french, dutch] = LANG_LIST;
 

@@ -3,9 +3,9 @@ import { Router, type CanActivateFn } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, map, merge, take } from 'rxjs';
-import { GetCart, GetCartFailure } from '../cart/cart.actions';
-import { selectCart } from '../cart/shop.selectors';
-import type { AppState } from '../startup/app-state';
+import { GetCart, GetCartFailure } from '../../cart/cart.actions';
+import { selectCart } from '../../cart/shop.selectors';
+import type { AppState } from '../../startup/app-state';
 
 /** For members with something in the main cart. A cart that cannot be fetched counts as empty. */
 export const CartGuard: CanActivateFn = () => {

@@ -4,10 +4,10 @@ import { Meta, Title } from '@angular/platform-browser';
 import type { CanActivateFn } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, of, switchMap, take, type Observable } from 'rxjs';
-import type { ProgramDefinition } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
-import { reportedAddress } from './reported-address';
-import type { RouteData } from './route-data.model';
+import type { ProgramDefinition } from '../../startup/program-definition.model';
+import { SettingsService } from '../../startup/settings.service';
+import { reportedAddress } from '../reported-address';
+import type { RouteData } from '../route-data.model';
 
 /**
  * Writes the page's head, as search engines and link previews read it, from the texts of the

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { first, map, type Observable } from 'rxjs';
-import { ModulesService, type ModulesMode } from './modules.service';
-import { TemplateService } from './template.service';
+import { ModulesService, type ModulesMode } from '../modules.service';
+import { TemplateService } from '../template.service';
 
 /**
  * A guard that asks the programme's feature switches. Whoever is refused stays on the page they are

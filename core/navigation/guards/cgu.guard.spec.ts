@@ -2,10 +2,10 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, type RouterStateSnapshot, UrlTree } from '@angular/router';
 import type { Observable } from 'rxjs';
-import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { LoginCheckSuccess } from '../session/login.actions';
-import { startSession } from '../session/session.testing';
-import { SettingsService } from '../startup/settings.service';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
+import { LoginCheckSuccess } from '../../session/login.actions';
+import { startSession } from '../../session/session.testing';
+import { SettingsService } from '../../startup/settings.service';
 import { CguGuard } from './cgu.guard';
 
 function ask(hasTerms: boolean): string[] {

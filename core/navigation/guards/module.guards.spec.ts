@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, type CanActivateFn } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import type { ProgramDefinition } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
+import type { ProgramDefinition } from '../../startup/program-definition.model';
+import { SettingsService } from '../../startup/settings.service';
 import {
   CardActivationModuleEnabledGuard,
   MaintenancePageDisabledGuard,
@@ -13,9 +13,9 @@ import {
   ShopsModulesEnabledGuard,
   SsoModuleEnabledGuard,
 } from './module.guards';
-import { ModulesService } from './modules.service';
-import { PlaceholderComponent } from './placeholder.component';
-import { TemplateService } from './template.service';
+import { ModulesService } from '../modules.service';
+import { PlaceholderComponent } from '../placeholder.component';
+import { TemplateService } from '../template.service';
 
 const on = (value: Record<string, unknown> | null = null) => ({ is_enabled: true, value });
 const off = (value: Record<string, unknown> | null = null) => ({ is_enabled: false, value });
