@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { BrokerService } from './broker.service';
 import { MenuService } from './menu.service';
 
@@ -13,6 +13,11 @@ export class DefaultBrokerMenuComponent {
 
   protected readonly broker = inject(BrokerService).broker;
   protected readonly isOpened = this.menus.isOpened('broker');
+
+  protected readonly street = computed(() => {
+    const { address1, address2, address3 } = this.broker() ?? {};
+    return [address3, address1, address2].filter(Boolean).join('\u00a0 ');
+  });
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.menus.closeMenu('broker'));
