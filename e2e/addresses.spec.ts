@@ -19,6 +19,8 @@ for (const [address, shown] of [
   ['/fr/nobody-knows-this', '/not-found'],
   ['/nobody-knows-this', '/not-found'],
   ['/fr/not-found', '/fr/not-found'],
+  // The beginning of other addresses
+  ['/fr/register', '/not-found'],
   // The programme has no such feature: the visitor gets a page all the same.
   ['/fr/forgotten-password', '/fr'],
 ] as const) {

@@ -59,6 +59,7 @@ export const ENVIRONMENT_MOCK = {
   apiUrl: 'http://api.test',
   trackerUrl: 'http://tracker.test',
   assetsPublicUrl: 'http://assets.test',
+  misc: {},
 } satisfies Partial<Environment>;
 
 /** A deployment that names no outside service. */

@@ -50,22 +50,17 @@ export const frenchRoutes: Routes = [
     path: 'newsletter_redirect/:newsletterToken',
     children: [signInLink(':partnerSlug'), signInLink('')],
   },
-  {
-    path: 'autologin',
-    children: [
-      page('register', { path: 'first-connection-information', data: { isAutologin: true } }),
-      page('registerQuizQuestion', {
-        path: 'quiz-question',
-        canActivate: [LoggedInGuard, EntityInformationGuard],
-        data: { isAutologin: true },
-      }),
-      page('registerConfirmation', {
-        path: 'confirmation',
-        canActivate: [LoggedInGuard, EntityInformationGuard],
-      }),
-      signInLink(':token/:user'),
-    ],
-  },
+  page('register', { path: 'autologin/first-connection-information', data: { isAutologin: true } }),
+  page('registerQuizQuestion', {
+    path: 'autologin/quiz-question',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
+    data: { isAutologin: true },
+  }),
+  page('registerConfirmation', {
+    path: 'autologin/confirmation',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
+  }),
+  signInLink('autologin/:token/:user'),
 
   // Registration
   page('register', {
@@ -73,27 +68,22 @@ export const frenchRoutes: Routes = [
     canActivate: [LoggedOutGuard],
     data: { isSmoothRegister: true },
   }),
-  {
-    path: 'register',
-    children: [
-      page('register', {
-        path: 'information',
-        canActivate: [LoggedOutGuard, RegisterGuard, CardActivationModuleEnabledGuard],
-        data: { isAutologin: false },
-      }),
-      page('registerQuizQuestion', {
-        path: 'quiz-question',
-        canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
-        data: { isAutologin: false },
-      }),
-      page('registerConfirmation', {
-        path: 'confirmation',
-        canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
-      }),
-      page('registerAcceptCgu', { path: 'accept-cgu' }),
-      page('registerToConfirm', { path: 'to-confirm' }),
-    ],
-  },
+  page('register', {
+    path: 'register/information',
+    canActivate: [LoggedOutGuard, RegisterGuard, CardActivationModuleEnabledGuard],
+    data: { isAutologin: false },
+  }),
+  page('registerQuizQuestion', {
+    path: 'register/quiz-question',
+    canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
+    data: { isAutologin: false },
+  }),
+  page('registerConfirmation', {
+    path: 'register/confirmation',
+    canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
+  }),
+  page('registerAcceptCgu', { path: 'register/accept-cgu' }),
+  page('registerToConfirm', { path: 'register/to-confirm' }),
   page('askCard', { path: 'ask-card', data: { breadcrumb: 'askCard' } }),
 
   // Partners
