@@ -1,4 +1,5 @@
-import { expect, expectAccessible, test } from './fixtures';
+import { demoMember } from '../sandbox/demo-member';
+import { expect, expectAccessible, sendPassword, test } from './fixtures';
 
 test('the site opens for everybody, within its own policy', async ({ page }) => {
   const complaints: string[] = [];
@@ -25,4 +26,22 @@ test('a journey decides how the outside world answers', async ({ page, sandbox }
   expect(await ask()).toBe(503);
   expect(await ask()).toBe(200);
   expect(sandbox.received('/health')).toHaveLength(3);
+});
+
+test('a browser that keeps nothing lets members in and out', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (const store of ['indexedDB', 'localStorage', 'sessionStorage']) {
+      Object.defineProperty(window, store, {
+        get: () => {
+          throw new DOMException('Storage is switched off.', 'SecurityError');
+        },
+      });
+    }
+  });
+  await page.goto('/fr/login');
+  await sendPassword(page, demoMember.email);
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.getByRole('button', { name: 'Mon compte' }).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click();
+  await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });

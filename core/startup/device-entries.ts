@@ -8,12 +8,22 @@ export interface DeviceEntries {
   clear(): Promise<void>;
 }
 
-/** The device's database; its local storage where there is none, or where it refuses to open. */
+/**
+ * The device's database; its local storage where there is none, or where it refuses to open. A browser
+ * that refuses both keeps the entries for as long as the page lives.
+ */
 export async function openDeviceEntries(name: string): Promise<DeviceEntries> {
   try {
     return new DatabaseEntries(await openDatabase(name), name);
   } catch {
-    return new LocalEntries(localStorage, `${name}/`);
+    try {
+      const entries = new LocalEntries(localStorage, `${name}/`);
+      // Some browsers have a local storage that is nothing.
+      await entries.keys();
+      return entries;
+    } catch {
+      return new PageEntries();
+    }
   }
 }
 
@@ -116,5 +126,29 @@ class LocalEntries implements DeviceEntries {
 
   async clear(): Promise<void> {
     await this.delete(await this.keys());
+  }
+}
+
+class PageEntries implements DeviceEntries {
+  private readonly entries = new Map<string, unknown>();
+
+  async get(keys: readonly string[]): Promise<unknown[]> {
+    return keys.map((key) => this.entries.get(key));
+  }
+
+  async set(entries: Readonly<Record<string, unknown>>): Promise<void> {
+    for (const [key, value] of Object.entries(entries)) this.entries.set(key, value);
+  }
+
+  async delete(keys: readonly string[]): Promise<void> {
+    keys.forEach((key) => this.entries.delete(key));
+  }
+
+  async keys(): Promise<string[]> {
+    return [...this.entries.keys()];
+  }
+
+  async clear(): Promise<void> {
+    this.entries.clear();
   }
 }

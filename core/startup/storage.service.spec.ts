@@ -8,14 +8,15 @@ const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
 describe.each([
-  ['a database', () => new IDBFactory()],
-  ['local storage alone', () => undefined],
-])('device storage with %s', (engine, database) => {
+  ['a database', { indexedDB: new IDBFactory() }],
+  ['local storage alone', { indexedDB: undefined }],
+  ['nothing but the page', { indexedDB: undefined, localStorage: undefined }],
+])('device storage with %s', (engine, device) => {
   let storage: StorageService;
 
   beforeEach(async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-01T12:00:00Z') });
-    vi.stubGlobal('indexedDB', database());
+    Object.entries(device).forEach(([name, value]) => vi.stubGlobal(name, value));
     TestBed.configureTestingModule({
       providers: [{ provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK }],
     });
