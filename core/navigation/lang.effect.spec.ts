@@ -135,11 +135,17 @@ describe('change of language', () => {
     expect(site.storage.items.get('defaultLanguage')).toBe('nl');
   });
 
-  it('changes nothing when the page has no address in that language', async () => {
+  it.each([
+    ['has no address in that language', throwError(() => new Error('no such category'))],
+    ['waits for its address in vain', NEVER],
+  ])('changes nothing when the page %s', async (_, address) => {
+    vi.useFakeTimers();
     const site = start('/fr/home');
-    site.addressOf.mockReturnValue(throwError(() => new Error('no such category')));
+    site.addressOf.mockReturnValue(address);
     site.store.dispatch(change);
-    await vi.waitFor(() => expect(site.lang().selectedLang).toBe(french));
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    expect(site.lang().selectedLang).toBe(french);
     expect(site.handleError).toHaveBeenCalledOnce();
     expect(site.alert).toHaveBeenCalledWith({ error: 'app.error.ws_unknown' });
     expect(site.loading()).toBe(false);

@@ -16,6 +16,7 @@ import {
   tap,
   timeout,
   withLatestFrom,
+  type Observable,
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectPreview } from '../session/user.selectors';
@@ -41,6 +42,8 @@ import { UrlService } from './url.service';
 
 /** How long a visitor who changes the language waits for the API to take note of it. */
 const PATIENCE = 3000;
+/** How long for the address of the page in that language. */
+const ADDRESS_PATIENCE = 30_000;
 
 /** The token of the member who is signed in. */
 const selectMemberToken = ({ user }: AppState) => (user.loggedIn ? user.jwt : null);
@@ -133,13 +136,10 @@ export class LangEffect {
       ofType(ChangeLangSuccess),
       tap(() => this.loader.addVoter('language', true)),
       switchMap(({ payload: { language, brothers } }) =>
-        this.store.select(selectMemberToken).pipe(
-          take(1),
-          switchMap((token) => (token ? this.authentication.changeLang(language.code) : of(null))),
-          timeout(PATIENCE),
-          catchError(() => of(null)),
+        this.tellChoice(language).pipe(
           switchMap(() => this.urls.getLanguageChangeRedirectionUrl(language, brothers)),
           take(1),
+          timeout(ADDRESS_PATIENCE),
           tap((address) => this.document.location.assign(address)),
           ignoreElements(),
           catchError((error: unknown) => {
@@ -160,6 +160,16 @@ export class LangEffect {
       LangService.getCodeFromPath(this.location.path()) ||
       (await this.storage.getItem<string>('defaultLanguage').catch(() => null)) ||
       this.environment.storedDefaultLangCode
+    );
+  }
+
+  /** The page leaves for its new language all the same when the API does not take note of it. */
+  private tellChoice({ code }: Language): Observable<unknown> {
+    return this.store.select(selectMemberToken).pipe(
+      take(1),
+      switchMap((token) => (token ? this.authentication.changeLang(code) : of(null))),
+      timeout(PATIENCE),
+      catchError(() => of(null)),
     );
   }
 

@@ -38,11 +38,9 @@ export class CategoryService {
   }
 
   convertCategory(id: number, targetLangCode: string): Observable<CategoryConversion> {
-    return this.http
-      .post<CategoryConversion>('/:apiKey/categories/convert', {
-        categoryProgramId: id,
-        langCode: targetLangCode,
-      })
-      .pipe(timeout(CATEGORIES_TIMEOUT));
+    return this.http.post<CategoryConversion>('/:apiKey/categories/convert', {
+      categoryProgramId: id,
+      langCode: targetLangCode,
+    });
   }
 }
