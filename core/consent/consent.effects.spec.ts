@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
-import { of, Subject, throwError, type Observable } from 'rxjs';
+import { NEVER, of, Subject, throwError, type Observable } from 'rxjs';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { userReducers } from '../session/user.reducer';
@@ -61,6 +61,17 @@ describe('CookiesEffect', () => {
     store.dispatch(InitializeCookies({ requiredOnly: false, userId: 7 }));
     expect(slice()).toMatchObject({ cookiesAuthorizations: list('a') });
     expect(watch.watchForCookiesAuthorizations).toHaveBeenCalledOnce();
+  });
+
+  it('uncovers the page when no answer comes', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    cookies.initializeCookiesAuthorizations.mockReturnValueOnce(NEVER);
+    store.dispatch(InitializeCookies({ requiredOnly: true }));
+    vi.advanceTimersByTime(9000);
+    expect(covered()).toBe(true);
+    vi.advanceTimersByTime(1000);
+    expect(covered()).toBe(false);
   });
 
   it('uncovers the page once, when a sign-in has overtaken the visitor', () => {

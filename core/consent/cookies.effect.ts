@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { catchError, map, of, switchMap, take, tap, timeout, type Observable } from 'rxjs';
 import { LoaderService } from '../startup/loader.service';
 import { SettingsService } from '../startup/settings.service';
 import { CookieService } from './cookie.service';
@@ -18,6 +18,9 @@ import {
 import type { CookiesAuthorization } from './cookies.model';
 import { WatchCookieService } from './watch-cookie.service';
 
+/** How long the page stays covered for want of an answer. */
+const PATIENCE = 10_000;
+
 @Injectable()
 export class CookiesEffect {
   private readonly actions$ = inject(Actions);
@@ -34,7 +37,11 @@ export class CookiesEffect {
         this.settings.getSetting().pipe(
           take(1),
           tap(() => this.watch.mtmEnable()),
-          switchMap(() => this.cookies.initializeCookiesAuthorizations(requiredOnly, userId)),
+          switchMap(() =>
+            this.cookies
+              .initializeCookiesAuthorizations(requiredOnly, userId)
+              .pipe(timeout(PATIENCE)),
+          ),
           map((cookiesAuthorizations) =>
             InitializeCookiesSuccess({
               cookiesAuthorizations,

@@ -169,6 +169,15 @@ describe('TrackingService', () => {
     expect([tracking.sessionId, device.items.get(SESSION_ID_STORAGE_KEY)]).toEqual(['new', 'new']);
   });
 
+  it('asks for one session, however many events find none', async () => {
+    for (const id of ['first', 'second']) {
+      device.items.clear();
+      const sessions = [1, 2, 3].map(() => firstValueFrom(tracking.refreshSession()));
+      (await nextCall(SESSION_ADDRESS)).flush(id);
+      expect(await Promise.all(sessions)).toEqual([id, id, id]);
+    }
+  });
+
   it('makes do with a digit when the tracker is down or silent', async () => {
     const refused = firstValueFrom(tracking.getSession());
     network.expectOne(SESSION_ADDRESS).flush('', { status: 503, statusText: 'down' });

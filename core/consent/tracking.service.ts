@@ -11,10 +11,12 @@ import {
   debounceTime,
   defer,
   filter,
+  finalize,
   fromEvent,
   map,
   of,
   ReplaySubject,
+  share,
   switchMap,
   take,
   throwError,
@@ -71,6 +73,7 @@ export class TrackingService {
   readonly responsiveStateAndroidKeys: readonly string[] = ['android mobile', 'android tablet'];
 
   sessionId?: TrackerSessionId;
+  private comingSession?: Observable<TrackerSessionId>;
 
   readonly utmCampaign$ = new BehaviorSubject('');
   readonly sourceCampaign$ = new BehaviorSubject<string | null>(null);
@@ -156,7 +159,7 @@ export class TrackingService {
   refreshSession(expiryOffset = this.defaultExpiryOffset): Observable<TrackerSessionId> {
     return this.storedSession().pipe(
       switchMap((stored) =>
-        stored ? this.keepSession(stored, expiryOffset) : this.resetSession(),
+        stored ? this.keepSession(stored, expiryOffset) : this.obtainSession(),
       ),
     );
   }
@@ -224,10 +227,13 @@ export class TrackingService {
     return defer(() => this.storage.getItem<TrackerSessionId>(SESSION_ID_STORAGE_KEY));
   }
 
+  /** One visit has one session, however many events find none. */
   private obtainSession(): Observable<TrackerSessionId> {
-    return this.getSession().pipe(
+    return (this.comingSession ??= this.getSession().pipe(
       concatMap((id) => this.keepSession(id, this.defaultExpiryOffset)),
-    );
+      finalize(() => (this.comingSession = undefined)),
+      share(),
+    ));
   }
 
   private keepSession(id: TrackerSessionId, lifetime?: number): Observable<TrackerSessionId> {
