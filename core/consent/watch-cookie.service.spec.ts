@@ -176,6 +176,20 @@ describe('WatchCookieService', () => {
     expect(source('mopinion-quvo')).toBeUndefined();
   });
 
+  it('keeps outside scripts, but no video, off a page whose address would let them sign in', async () => {
+    history.replaceState(null, '', '/fr/autologin/secret/7');
+    const watch = start();
+    watch.watchForCookiesAuthorizations();
+    choose({ facebook: true, mopinion: true, youtube: true });
+    expect([source('fb-quvo'), source('mopinion-quvo')]).toEqual([undefined, undefined]);
+    expect(watch.cookieInitStatus[0].state).toBe(true);
+
+    history.replaceState(null, '', '/fr/shop');
+    await TestBed.inject(Router).navigateByUrl('/fr/shop');
+    expect(source('fb-quvo')).toBe('https://pixel.test/events.js');
+    expect(source('mopinion-quvo')).toBe('https://feedback.test/loader.js');
+  });
+
   it.each([
     ['/nl/home-connected', {}, 'https://recorder.test/c-12.js?sv=6'],
     ['/nl/shop', {}, undefined],

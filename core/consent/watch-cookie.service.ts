@@ -12,6 +12,7 @@ import {
   map,
   of,
   skipWhile,
+  startWith,
   Subscription,
   switchMap,
   take,
@@ -59,6 +60,9 @@ const WIDGET_ATTEMPTS = 30;
 const VIDEO_HOSTS = { youtube: 'youtu', vimeo: 'vimeo' } as const;
 type VideoType = keyof typeof VIDEO_HOSTS;
 
+/** Outside scripts read the page's address: it must not let them sign in. */
+const isHarmless = (address: string) => reportedAddress(address) === address;
+
 /** Turns consent into what the page loads: one switch for each outside service. */
 @Injectable({ providedIn: 'root' })
 export class WatchCookieService {
@@ -104,7 +108,11 @@ export class WatchCookieService {
       .subscribe((text: string) => (this.hideVideoText = text));
     const member$ = this.authentication.user$.pipe(distinctUntilChanged((a, b) => a?.id === b?.id));
     this.consentWatch.unsubscribe();
-    this.consentWatch = combineLatest([this.cookies.cookiesAuthorizations$, member$])
+    this.consentWatch = combineLatest([
+      this.cookies.cookiesAuthorizations$,
+      member$,
+      this.addressStates(),
+    ])
       .pipe(skipWhile(([list]) => !list || !this.cookies.wereCookiesAuthorizationsSet))
       .subscribe(([list]) => this.applyCookiesAuthorizations(list));
   }
@@ -114,9 +122,12 @@ export class WatchCookieService {
       .pipe(take(1))
       .subscribe(([, member]) => {
         this.cookieInitStatus.forEach((video) => (video.state = false));
-        list?.forEach((category) =>
-          this.switches[category.type]?.(consentOf(member?.id, category) === true),
-        );
+        const mayAddressBeRead = isHarmless(this.document.location.href);
+        list?.forEach((category) => {
+          const accepted = consentOf(member?.id, category) === true;
+          const readsAddress = !(category.type in VIDEO_HOSTS);
+          this.switches[category.type]?.(accepted && (mayAddressBeRead || !readsAddress));
+        });
         this.blockVideos();
         this.watchFrames();
       });
@@ -127,7 +138,6 @@ export class WatchCookieService {
     if (!this.environment.tagManagerUrl || !this.tagManager.CONTAINER_ID) return;
     this.tagManager
       .fetchDataLayer()
-      // The container reads the page's address itself: it has to wait for one without a secret.
       .pipe(switchMap((layer) => this.harmlessAddress().pipe(map(() => layer))))
       .subscribe({
         next: (layer) => {
@@ -279,10 +289,13 @@ export class WatchCookieService {
     return concat(
       defer(() => of(this.document.location.href)),
       this.addresses(),
-    ).pipe(
-      filter((address) => reportedAddress(address) === address),
-      take(1),
-    );
+    ).pipe(filter(isHarmless), take(1));
+  }
+
+  /** Now, and once more when a secret has left the address: what had to wait for that starts then. */
+  private addressStates() {
+    const harmless$ = this.harmlessAddress();
+    return isHarmless(this.document.location.href) ? harmless$ : harmless$.pipe(startWith(null));
   }
 
   private addresses() {
