@@ -3,12 +3,16 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, switchMap, take, tap } from 'rxjs';
 import { GetCart } from '../cart/cart.actions';
+import { matchesUrlRules } from '../navigation/url-rule';
 import { LoaderService } from '../startup/loader.service';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { AuthenticationService } from './authentication.service';
 import { LoginCheck, LoginCheckFailure, LoginCheckSuccess } from './login.actions';
 import { readLiveToken } from './token';
 import { GetUser } from './user.actions';
+
+/** The page itself, and no address that only speaks of it: a preview lets nobody sign out. */
+const PREVIEWS = [{ url: '/partner-preview/[^/]+' }];
 
 /** Brings back the session that the device has kept. */
 @Injectable()
@@ -22,7 +26,7 @@ export class LoginCheckEffect {
     this.actions$.pipe(
       ofType(LoginCheck),
       switchMap(() => {
-        const preview = this.location.path().includes('/partner-preview/');
+        const preview = matchesUrlRules(this.location.path(), PREVIEWS);
         return this.authentication.getAuthentication().pipe(
           take(1),
           map((user) => {

@@ -1,0 +1,21 @@
+import { Location } from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { LoginCheckEffect } from './login-check.effect';
+import { LoginCheck } from './login.actions';
+import { settle, startSession } from './session.testing';
+
+describe('the check of the stored session', () => {
+  it.each([
+    ['/fr/partner-preview/k3y', true],
+    ['/partner-preview/k3y?lang=fr', true],
+    // Nobody can sign out of a preview: a link must not make one of another page.
+    ['/fr/home-connected?x=/partner-preview/k3y', false],
+    ['/fr/nowhere/partner-preview/k3y', false],
+  ])('opens %s as a preview: %s', async (address, isPreview) => {
+    const { store, user } = startSession([LoginCheckEffect]);
+    TestBed.inject(Location).replaceState(address);
+    store.dispatch(LoginCheck());
+    await settle();
+    expect(user()).toMatchObject({ loginChecked: true, preview: isPreview });
+  });
+});
