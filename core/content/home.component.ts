@@ -61,7 +61,7 @@ export class DefaultHomeComponent {
 
   /** Leaves for the identity provider's sign-in page. */
   protected loginSso(isDirectLoginSSO = false): void {
-    from(this.authentication.logout())
+    from(this.authentication.endEverySession())
       .pipe(
         // The site, too, has to forget an earlier member: requests would go on carrying that token.
         tap(() => this.store.dispatch(LoginCheck())),

@@ -71,6 +71,20 @@ describe('the session on the device', () => {
     expect([...storage.items.keys()]).toEqual(['defaultLanguage']);
   });
 
+  it('leaves alone whoever has signed in on another page of the site since', async () => {
+    const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
+    await settle();
+    const theirs = { [JWT_KEY]: 'theirs', user: '{"id":8}' };
+    Object.entries(theirs).forEach(([key, value]) => storage.items.set(key, value));
+    await firstValueFrom(service.saveUser(member));
+    await service.logout();
+    expect(state()).toEqual([null, false, null]);
+    expect(Object.fromEntries(storage.items)).toEqual(theirs);
+
+    await service.endEverySession();
+    expect(storage.items.size).toBe(0);
+  });
+
   it('never lets a late sign-out end the next session, nor a late record survive it', async () => {
     const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
     await settle();

@@ -123,19 +123,23 @@ export class AuthenticationService {
         // The member has signed out while the record was on its way.
         if (!this.jwt$.value) return;
         this.user$.next(user);
-        await this.storeUser(user);
+        if (await this.isDeviceOurs()) await this.storeUser(user);
       }),
     );
   }
 
-  /** Ends the session on this device. The API is told by whoever signs the member out. */
+  /** Ends the session of this page. The API is told by whoever signs the member out. */
   logout(): Promise<void> {
     return this.inOrder(async () => {
-      const items = MEMBER_ITEMS.map((key) => this.storage.removeItem(key));
-      await Promise.all([
-        this.storage.removeItem(this.environment.jwtKey),
-        Promise.allSettled(items),
-      ]);
+      if (await this.isDeviceOurs()) await this.clearDevice();
+      this.publishSignedOut();
+    });
+  }
+
+  /** Makes room for a new session: the one on the device ends, whichever page began it. */
+  endEverySession(): Promise<void> {
+    return this.inOrder(async () => {
+      await this.clearDevice();
       this.publishSignedOut();
     });
   }
@@ -304,6 +308,20 @@ export class AuthenticationService {
     const done = this.settled.then(task);
     this.settled = done.catch(() => undefined);
     return done;
+  }
+
+  /** Not so once somebody else has signed in on another page of the site: that session is theirs. */
+  private async isDeviceOurs(): Promise<boolean> {
+    const jwt = await this.getJWT().catch(() => null);
+    return jwt === null || jwt === this.jwt$.value;
+  }
+
+  private async clearDevice(): Promise<void> {
+    const items = MEMBER_ITEMS.map((key) => this.storage.removeItem(key));
+    await Promise.all([
+      this.storage.removeItem(this.environment.jwtKey),
+      Promise.allSettled(items),
+    ]);
   }
 
   private publishSignedOut(): void {

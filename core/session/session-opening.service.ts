@@ -31,7 +31,7 @@ export class SessionOpeningService {
    * to keep the new one has it for as long as the page lives.
    */
   keepSession(jwt: string, user?: AuthenticatedUser): Observable<void> {
-    return defer(() => this.dropSession()).pipe(
+    return defer(() => this.authentication.endEverySession().catch(() => undefined)).pipe(
       switchMap(() => this.authentication.saveJWT(jwt, user)),
       catchError(() => of(undefined)),
       map(() => {
