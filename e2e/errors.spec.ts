@@ -46,7 +46,7 @@ test('a link leads on where the site has moved on, and says so where it cannot',
 
   await context.setOffline(true);
   await faq.click();
-  await expect(page.getByText('Un souci est survenu')).toBeVisible();
+  await expect(page.getByText('Cette page ne s’ouvre pas.')).toBeVisible();
   await expect(page).toHaveURL('/fr');
   expect(count.loads).toBe(1);
 

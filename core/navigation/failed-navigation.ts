@@ -18,7 +18,7 @@ export function handleFailedNavigation({ url, error }: NavigationError): void {
     inject(ErrorHandler).handleError(error);
   }
   if (inject(Router).navigated) {
-    inject(AlertService).show(null);
+    inject(AlertService).show('ZELBO.page_unreachable');
     return;
   }
   showStartFailure(inject(DOCUMENT));
