@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { EMPTY, forkJoin, map, switchMap, take } from 'rxjs';
+import { EMPTY, filter, forkJoin, map, switchMap, take } from 'rxjs';
 import { SendTrack } from '../consent/tracking.actions';
 import { TrackingTags } from '../consent/tracking.model';
 import { AuthenticationService } from '../session/authentication.service';
@@ -45,9 +45,11 @@ export class DefaultBannerWelcomeMessageComponent {
           const chosen = messages && !isHidden && chooseWelcomeMessage(messages, lastLogin);
           const message = chosen && chosen.message;
           if (!message) return EMPTY;
-          return authentication
-            .getUser()
-            .pipe(map((member) => ({ ...chosen, message: addressedTo(member, message) })));
+          return authentication.getCachedUser().pipe(
+            filter((member) => member !== null),
+            take(1),
+            map((member) => ({ ...chosen, message: addressedTo(member, message) })),
+          );
         }),
         takeUntilDestroyed(),
       )

@@ -1,21 +1,17 @@
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
-import { of } from 'rxjs';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
-import { AuthenticationService } from '@core/session/authentication.service';
 import { settle, startSession } from '@core/session/session.testing';
-import type { AuthenticatedUser } from '@core/session/user.model';
 import type { WelcomeMessageVariant } from '@core/shell/welcome-message';
 import { SettingsService } from '@core/startup/settings.service';
 import { BannerWelcomeMessageComponent } from './banner-welcome-message.component';
 
 describe('BannerWelcomeMessageComponent', () => {
-  const getUser = vi.fn(() => of({ id: 7, firstname: 'Lotte' } as AuthenticatedUser));
   let session: ReturnType<typeof startSession>;
   let fixture: ComponentFixture<BannerWelcomeMessageComponent>;
 
   async function show(variant: WelcomeMessageVariant, stored = {}): Promise<void> {
-    getUser.mockClear();
-    session = startSession([], stored);
+    const user = JSON.stringify({ id: 7, firstname: 'Lotte' });
+    session = startSession([], { user, ...stored });
     const definition = {
       ...PROGRAM_DEFINITION_MOCK,
       webSettings: {
@@ -24,7 +20,6 @@ describe('BannerWelcomeMessageComponent', () => {
       },
     };
     TestBed.inject(SettingsService).setSetting({ ...PROGRAM_SETTING_MOCK, definition });
-    vi.spyOn(TestBed.inject(AuthenticationService), 'getUser').mockImplementation(getUser);
     fixture = TestBed.createComponent(BannerWelcomeMessageComponent);
     await settle();
   }
@@ -52,10 +47,9 @@ describe('BannerWelcomeMessageComponent', () => {
     expect(session.storage.items.get('hideWelcomeMessages')).toBe(true);
   });
 
-  it('stays away, and asks for nobody, once it has been closed', async () => {
+  it('stays away once it has been closed', async () => {
     await show({ message: 'Bonjour' }, { hideWelcomeMessages: true });
     expect(page().textContent).toBe('');
-    expect(getUser).not.toHaveBeenCalled();
   });
 
   it('closes by itself when its time is over, but not once it has gone', async () => {
