@@ -43,7 +43,7 @@ test('visitors change the language at every width, and stay on their page', asyn
       await button(page, 'Langue FR').press('Enter');
       await page.keyboard.press('Escape');
       await expect(button(page, 'Nederlands')).toBeHidden();
-      await button(page, 'Langue FR').hover();
+      await button(page, 'Langue FR').click();
     }
     await expectAccessible(page);
     await button(page, 'Nederlands').click();

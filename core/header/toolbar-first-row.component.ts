@@ -41,8 +41,9 @@ export class DefaultToolbarFirstRowComponent {
     this.isLanguageMenuBeingHovered.set(false);
   }
 
-  protected onLanguageMenuToggled(): void {
-    this.isLanguageMenuBeingHovered.update((opened) => !opened);
+  /** A mouse has opened the list on its way to the button: its click does not close it again. */
+  protected onLanguageMenuToggled({ pointerType }: PointerEvent): void {
+    this.isLanguageMenuBeingHovered.update((opened) => pointerType === 'mouse' || !opened);
   }
 
   /** Loads the page anew, which may be on the site of another programme. */
