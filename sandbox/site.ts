@@ -55,7 +55,8 @@ export function serveSite(folder: string): (req: IncomingMessage, res: ServerRes
   const security = {
     'content-security-policy': [policy, "frame-ancestors 'self'"].filter(Boolean).join('; '),
     'x-content-type-options': 'nosniff',
-    'referrer-policy': 'strict-origin-when-cross-origin',
+    'referrer-policy': 'strict-origin',
+    'cross-origin-opener-policy': 'same-origin',
   };
 
   return (req, res) => {

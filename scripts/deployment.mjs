@@ -3,7 +3,7 @@
 /** What the browser may do with the origin of each address. An address not listed here is refused. */
 const uses = {
   apiUrl: ['connect-src'],
-  trackerUrl: ['script-src', 'connect-src', 'img-src'],
+  trackerUrl: ['connect-src'],
   assetsPublicUrl: ['connect-src', 'img-src'],
   partnerAreaUrl: [], // a link, like the next two
   publicSiteUrl: [],
@@ -16,6 +16,9 @@ const uses = {
   mopinionUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
   matomoUrl: ['script-src', 'connect-src', 'img-src'],
 };
+
+/** Where outside services may have further hosts of their own. */
+const extensible = ['script-src', 'style-src', 'img-src', 'font-src', 'connect-src', 'frame-src'];
 
 const block = /(<script type="application\/json" id="deployment">)([\s\S]*?)(<\/script>)/;
 
@@ -50,7 +53,8 @@ export function contentSecurityPolicy(values) {
     'script-src': ["'self'"],
     // The framework adds the styles of components to the page as they are first shown.
     'style-src': ["'self'", "'unsafe-inline'"],
-    'img-src': ["'self'", 'data:', 'blob:'],
+    // Texts of the programme may carry their pictures with them.
+    'img-src': ["'self'", 'data:'],
     'font-src': ["'self'"],
     'connect-src': ["'self'"],
     // The players that the site lets into a frame: see core/shell/trusted.pipes.ts.
@@ -62,6 +66,13 @@ export function contentSecurityPolicy(values) {
     ],
     'object-src': ["'none'"],
     'base-uri': ["'self'"],
+    // The site sends every form itself: one that leads elsewhere is not its own.
+    'form-action': ["'self'"],
+  };
+  const allow = (directive, origin) => {
+    if (!policy[directive].includes(origin)) {
+      policy[directive].push(origin);
+    }
   };
   for (const [name, value] of Object.entries(values)) {
     if (typeof value !== 'string' || !/^[a-z]+:/i.test(value)) {
@@ -70,11 +81,15 @@ export function contentSecurityPolicy(values) {
     if (!uses[name]) {
       throw new Error(`scripts/deployment.mjs does not say what "${name}" is used for.`);
     }
-    const { origin } = new URL(value);
-    for (const directive of uses[name]) {
-      if (!policy[directive].includes(origin)) {
-        policy[directive].push(origin);
+    uses[name].forEach((directive) => allow(directive, new URL(value).origin));
+  }
+  for (const [directive, origins] of Object.entries(values.outsideSources)) {
+    for (const origin of origins) {
+      // A wildcard or a keyword would open the page to more than one host.
+      if (!extensible.includes(directive) || !/^https:\/\/[\w.-]+(:\d+)?$/.test(origin)) {
+        throw new Error(`"outsideSources" cannot add "${origin}" to "${directive}".`);
       }
+      allow(directive, origin);
     }
   }
   return Object.entries(policy)

@@ -20,6 +20,21 @@ describe('page of a deployment', () => {
     expect(deployed).toContain("script-src 'self';");
   });
 
+  it('allows the further hosts of outside services, one by one', () => {
+    const policyWith = (outsideSources) => deployedIndex(page, { ...values, outsideSources });
+    const captcha = { 'script-src': ['https://static.captcha.example'] };
+    expect(policyWith(captcha)).toContain("script-src 'self' https://static.captcha.example;");
+    for (const refused of [
+      'https://*.example',
+      "'unsafe-inline'",
+      'https:',
+      'https://a.example/b',
+    ]) {
+      expect(() => policyWith({ 'script-src': [refused] }), refused).toThrow();
+    }
+    expect(() => policyWith({ 'base-uri': ['https://a.example'] })).toThrow();
+  });
+
   it('lets no value end the block it is written in', () => {
     const deployed = deployedIndex(page, { ...values, apiUrl: '/</script><script>alert(1)' });
     expect(deployed).not.toContain('<script>alert');

@@ -78,6 +78,8 @@ export interface Environment {
   mopinionApiKey: string;
   mopinionUrl: string;
   matomoUrl: string;
+  /** Further hosts of these services, by directive: the build allows them in the page's policy. */
+  outsideSources?: Partial<Record<string, string[]>>;
   googlePlaceApiKey: string;
   mapProviderToken: string;
   mapId?: string;
