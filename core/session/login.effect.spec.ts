@@ -6,6 +6,7 @@ import { AuthenticationService } from './authentication.service';
 import { CardRenewService } from './card-renew.service';
 import { AfterRenewLogin, Login, LoginFailure } from './login.actions';
 import { LoginEffect } from './login.effect';
+import { RedirAfterLogin } from './redir-after-login';
 import { JWT_KEY, memberToken, settle, startSession } from './session.testing';
 
 const request = { _username: 'lotte@example.com', _password: 'secret', recaptcha: 'human' };
@@ -32,6 +33,7 @@ describe('signing in with a password', () => {
     const { store, answer, heard, storage, user } = start();
     const router = TestBed.inject(Router);
     await router.navigateByUrl(from);
+    storage.items.set(RedirAfterLogin.Key, '/fr/contact');
     store.dispatch(LoginFailure(null));
     store.dispatch(Login(request));
     answer(success);
@@ -54,6 +56,7 @@ describe('signing in with a password', () => {
     expect(storage.items.get(JWT_KEY)).toBe(token);
     expect(TestBed.inject(AuthenticationService).authenticated$.value).toBe(true);
     expect(storage.items.get('lastLogin')).toBe('yesterday');
+    expect(storage.items.has(RedirAfterLogin.Key)).toBe(false);
   });
 
   it.each([

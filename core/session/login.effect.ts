@@ -23,6 +23,7 @@ import {
   LoginSuccess,
   type LoginResponse,
 } from './login.actions';
+import { RedirAfterLogin } from './redir-after-login';
 import { SessionOpeningService } from './session-opening.service';
 import { GetUser, UpdateLastLogin } from './user.actions';
 import type { ApiErrorBody, CardRenewNotice } from './user.model';
@@ -132,6 +133,8 @@ export class LoginEffect {
   /** Where the visitor wanted to go when the sign-in came in between. */
   private openWantedPage(): void {
     const { r } = this.router.routerState.snapshot.root.queryParams;
+    // The device has kept it too: used now, it leads nobody else there.
+    this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
     void this.router.navigateByUrl(readReturnAddress(this.router, r) ?? '/home-connected');
   }
 }
