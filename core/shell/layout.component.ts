@@ -21,6 +21,7 @@ import { SettingsService } from '../startup/settings.service';
 import { SetupService } from '../startup/setup.service';
 import { isNavigationWithinComponentView } from './component-view';
 import { coveringOf } from './covering';
+import { PageFocusService } from './page-focus.service';
 import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
 import { injectSignedIn } from './sign-in-rules';
@@ -71,6 +72,7 @@ export class DefaultLayoutComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
+  protected readonly pageFocus = inject(PageFocusService);
   private readonly url = inject(CURRENT_URL);
 
   /** Hidden until nothing is loading for the first time, and never again after that. */
@@ -108,6 +110,7 @@ export class DefaultLayoutComponent {
     inject(SetupService).setupApplication();
     inject(StartDialogsService).start();
     this.resetPageView();
+    this.pageFocus.start();
   }
 
   /** Whether the page on display is on a list. */

@@ -49,6 +49,7 @@ export const fr = {
       social_networks: 'Suivez-nous',
     },
   },
+  layout: { skip_to_content: 'Aller au contenu' },
   maintenance: {
     retry: 'Réessayer',
     text: 'Nous faisons quelques travaux pour que vous y trouviez encore plus facilement vos avantages. Revenez dans un moment.',
@@ -107,6 +108,7 @@ export const nl = {
       social_networks: 'Volg ons',
     },
   },
+  layout: { skip_to_content: 'Naar de inhoud' },
   maintenance: {
     retry: 'Opnieuw proberen',
     text: 'We werken even aan de site, zodat u uw voordelen straks nog makkelijker vindt. Kom zo dadelijk terug.',
