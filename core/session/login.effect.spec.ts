@@ -29,9 +29,12 @@ describe('signing in with a password', () => {
     ['/fr/login', '/home-connected'],
     ['/fr?r=%2Ffr%2Fcontact%3Fa%3Db%253Dc', '/fr/contact?a=b%3Dc'],
     ['/fr?r=https:%2F%2Felsewhere.test%2Ffr', '/home-connected'],
+    ['/fr/login?r=%2Ffr%2Fclosed', '/home-connected'],
   ])('from %s leads to %s', async (from, to) => {
     const { store, answer, heard, storage, user } = start();
     const router = TestBed.inject(Router);
+    const closed = { path: 'fr/closed', canActivate: [() => false], children: [] };
+    router.resetConfig([closed, ...router.config]);
     await router.navigateByUrl(from);
     storage.items.set(RedirAfterLogin.Key, '/fr/contact');
     store.dispatch(LoginFailure(null));

@@ -9,6 +9,7 @@ import { InitializeCookies } from '../consent/cookies.actions';
 import { SendTrack } from '../consent/tracking.actions';
 import { SetLang } from '../navigation/lang.actions';
 import { selectSelectedLang } from '../navigation/lang.selectors';
+import { LangService } from '../navigation/lang.service';
 import { readReturnAddress } from '../navigation/return-address';
 import type { AppState } from '../startup/app-state';
 import { LoaderService } from '../startup/loader.service';
@@ -62,8 +63,8 @@ export class LoginEffect {
         this.opening.offerOptIns().pipe(
           switchMap(() => this.opening.keepSession(token)),
           switchMap(() => this.store.select(selectSelectedLang).pipe(filter(Boolean), take(1))),
-          switchMap(() => {
-            this.openWantedPage();
+          switchMap(({ code }) => {
+            void this.openWantedPage(code);
             // The page stays covered until it is known what the member has agreed to.
             this.loader.addVoter('cookies', true);
             this.loader.removeVoter('authentication');
@@ -130,12 +131,21 @@ export class LoginEffect {
     return of(reportLogin(message, false), LoginFailure(body));
   }
 
-  /** Where the visitor wanted to go when the sign-in came in between. */
-  private openWantedPage(): void {
+  /**
+   * Where the visitor wanted to go when the sign-in came in between, else home. A page that the
+   * programme keeps closed leads there too: a member has no use for the form that is left behind.
+   */
+  private async openWantedPage(language: string): Promise<void> {
     const { r } = this.router.routerState.snapshot.root.queryParams;
     // The device has kept it too: used now, it leads nobody else there.
     this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
-    void this.router.navigateByUrl(readReturnAddress(this.router, r) ?? '/home-connected');
+    const wanted = readReturnAddress(this.router, r);
+    if (wanted) {
+      const address = LangService.localize(this.router.serializeUrl(wanted), language);
+      const isOpen = await this.router.navigateByUrl(address);
+      if (isOpen || this.router.currentNavigation()) return;
+    }
+    await this.router.navigateByUrl('/home-connected');
   }
 }
 
