@@ -23,7 +23,10 @@ export abstract class ReCaptchaForms {
 
   /** An attempt that ended without a token leaves the forms as they are, ready for the next. */
   handleCloseReCaptcha(expiration: boolean): void {
-    if (expiration) this.triggerReCaptcha.set(false);
+    if (!expiration) return;
+    // The next token may be that of another screen.
+    this.reCaptchaTokenSubscription?.unsubscribe();
+    this.triggerReCaptcha.set(false);
   }
 
   /** Sends once a token is there. The form that asked last gets it. */

@@ -9,6 +9,7 @@ import {
   output,
   untracked,
 } from '@angular/core';
+import { AlertService } from '../shell/alert.service';
 import { ENVIRONMENT } from '../startup/environment';
 import { ReCaptchaService } from './re-captcha.service';
 
@@ -25,11 +26,13 @@ const PATIENCE = 20_000;
  *     }
  *
  * The token comes through `ReCaptchaService.reCaptchaToken$`. An attempt that ends without one,
- * whatever the reason, says so through `expirationChange`.
+ * whatever the reason, says so through `expirationChange`; where the captcha itself is at fault, the
+ * visitor is told.
  */
 @Directive({ selector: '[coreReCaptcha]' })
 export class ReCaptchaDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly alerts = inject(AlertService);
   private readonly document = inject(DOCUMENT);
   private readonly reCaptcha = inject(ReCaptchaService);
   private readonly siteKey = inject(ENVIRONMENT).reCaptchaSiteKey;
@@ -59,10 +62,15 @@ export class ReCaptchaDirective {
         this.reCaptcha.reCaptchaToken$.next(token);
         this.resultChange.emit(token);
       });
-    const onError = () => end(() => this.expirationChange.emit(true));
+    const onClosed = () => end(() => this.expirationChange.emit(true));
+    const onError = () =>
+      end(() => {
+        this.alerts.show(null);
+        this.expirationChange.emit(true);
+      });
 
     const patience = setTimeout(onError, PATIENCE);
-    const stopWatching = this.watchChallenge(onError);
+    const stopWatching = this.watchChallenge(onClosed);
     this.reCaptcha.addScript(() => {
       // The script of an attempt that was given up may call too.
       if (rendered || ended) return;
@@ -73,7 +81,7 @@ export class ReCaptchaDirective {
         size: 'invisible',
         sitekey: this.siteKey,
         callback: onSuccess,
-        'expired-callback': onError,
+        'expired-callback': onClosed,
         'error-callback': onError,
       });
     }, onError);

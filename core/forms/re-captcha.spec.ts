@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
+import { AlertService } from '../shell/alert.service';
 import { ENVIRONMENT } from '../startup/environment';
 import { ReCaptchaDirective } from './re-captcha.directive';
 import { ReCaptchaService, type ReCaptchaConfiguration } from './re-captcha.service';
@@ -44,10 +45,12 @@ class Captcha {
 
 describe('ReCaptchaDirective', () => {
   let captcha: Captcha;
+  const alerts = { show: vi.fn() };
 
   function setUp() {
     TestBed.configureTestingModule({
       providers: [
+        { provide: AlertService, useValue: alerts },
         {
           provide: ENVIRONMENT,
           useValue: {
@@ -67,6 +70,7 @@ describe('ReCaptchaDirective', () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'error').mockReturnValue();
     captcha = new Captcha();
+    alerts.show.mockReset();
   });
 
   afterEach(() => {
@@ -133,10 +137,11 @@ describe('ReCaptchaDirective', () => {
         captcha.widgets[0]['expired-callback']();
       },
     ],
-  ])('gives the form back when %s', async (_, fail) => {
+  ])('says so and gives the form back when %s', async (_, fail) => {
     const { fixture, host } = setUp();
     fail();
     fixture.detectChanges();
+    expect(alerts.show).toHaveBeenCalledOnce();
     expect(host.log).toEqual([true]);
     expect(host.trigger()).toBe(false);
     expect(script()).toBeNull();
@@ -166,5 +171,6 @@ describe('ReCaptchaDirective', () => {
     expect(await change(old, '0')).toEqual([]);
     expect(await change(current, '1')).toEqual([]);
     expect(await change(current, '0')).toEqual([true]);
+    expect(alerts.show).not.toHaveBeenCalled();
   });
 });

@@ -99,6 +99,7 @@ describe('DefaultLoginComponent', () => {
     signIn();
     page.handleCloseReCaptcha(true);
     expect([page.triggerReCaptcha(), page.isLoginFormSubmitting()]).toEqual([false, false]);
+    giveToken('for another screen');
     expect(session.actions).toEqual([]);
   });
 
