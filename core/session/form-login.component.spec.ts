@@ -12,7 +12,13 @@ it.each([
     false,
     { serverError: 'ZELBO.user.error.missing_parameter' },
   ],
-  ['keeps its offer when the request fails', null, 500, false, { serverError: 'awaiting' }],
+  [
+    'keeps its offer when the request fails, and says so',
+    null,
+    500,
+    false,
+    { serverError: 'app.error.ws_unknown' },
+  ],
 ])('%s', async (_, answer, status, isSent, errors) => {
   const { network, store } = startSession([]);
   store.dispatch(LoginCheckFailure());

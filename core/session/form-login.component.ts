@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type ApiAnswer, failureKey, isAccepted, refuseUnless } from '../startup/api-answer';
 import { AuthenticationService } from './authentication.service';
 import { PasswordLogin } from './password-login';
 
@@ -20,19 +21,15 @@ export class DefaultFormLoginComponent extends PasswordLogin {
     if (!form) return;
     this.authentication
       .sendConfirmCardlessRegisterMail(form.getRawValue()._username)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(refuseUnless(isSent), takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (answer) => {
-          if (answer?.message_code === 'user.error.missing_parameter') {
-            form.setErrors({ serverError: `ZELBO.${answer.message_code}` });
-            return;
-          }
+        next: () => {
           this.deactivateUser.set(false);
           form.setErrors(null);
           this.mailSent.set(true);
         },
         // The offer stands, and the member can take it up again.
-        error: () => undefined,
+        error: (failure: unknown) => form.setErrors({ serverError: failureKey(failure) }),
       });
   }
 
@@ -42,3 +39,7 @@ export class DefaultFormLoginComponent extends PasswordLogin {
     this.mailSent.set(false);
   }
 }
+
+/** Without an address, the API refuses in words alone. */
+const isSent = (answer: ApiAnswer | null): answer is ApiAnswer | null =>
+  isAccepted(answer) && answer?.message_code !== 'user.error.missing_parameter';
