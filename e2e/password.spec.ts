@@ -46,7 +46,7 @@ test('a visitor asks for both links, each in its own form', async ({ page, sandb
 
   await password.email.fill(EMAIL);
   await password.email.press('Enter');
-  await expect(page.getByText('Regardez votre boîte mail.')).toBeVisible();
+  await expect(page.getByRole('paragraph').filter({ hasText: 'Regardez' })).toBeFocused();
   await expect(page.getByRole('link', { name: 'Retour à l’accueil' })).toBeVisible();
 
   await magic.email.fill(EMAIL);
@@ -102,7 +102,7 @@ test('the link of the mail leads to a new password', async ({ page, sandbox }) =
   await expect(save).toBeDisabled();
   await second.fill(NEW_PASSWORD);
   await save.click();
-  await expect(page.getByText('votre nouveau mot de passe est en place')).toBeVisible();
+  await expect(page.getByText('votre nouveau mot de passe est en place')).toBeFocused();
 
   const [{ rawBody }] = sandbox.received('/api/fr/user/password_reset');
   expect([...new URLSearchParams(rawBody).keys()].sort()).toEqual(['apikey', 'key', 'password']);

@@ -7,6 +7,7 @@ import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
 import { DefaultForgottenPasswordComponent } from '@core/session/forgotten-password.component';
+import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
 @Component({
@@ -20,6 +21,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
     ReactiveFormsModule,
     ReCaptchaDirective,
     RouterLink,
+    TakesFocusDirective,
     TranslatePipe,
   ],
   templateUrl: './forgotten-password.component.html',

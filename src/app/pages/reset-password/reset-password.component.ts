@@ -6,6 +6,7 @@ import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directiv
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { DefaultResetPasswordComponent } from '@core/session/reset-password.component';
+import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
 @Component({
@@ -18,6 +19,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
     OInputComponent,
     ReactiveFormsModule,
     RouterLink,
+    TakesFocusDirective,
     TranslatePipe,
   ],
   templateUrl: './reset-password.component.html',
