@@ -170,3 +170,17 @@ test('two members in a row find nothing of each other', async ({ page, sandbox }
   expect(await device(page)).toMatch(/marc/i);
   expect(await device(page)).not.toMatch(/lotte/i);
 });
+
+test('whoever signs out in one tab has signed out in all', async ({ page, context, sandbox }) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  const other = await context.newPage();
+  await other.goto('/fr/home-connected');
+  await expect(other.locator('main')).toContainText('Lotte');
+
+  await signOut(page);
+  await other.evaluate(() => dispatchEvent(new Event('focus')));
+  await expect(account(other)).toHaveCount(0);
+  await expect(other.locator('body')).not.toContainText('Lotte');
+});

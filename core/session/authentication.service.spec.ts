@@ -85,6 +85,28 @@ describe('the session on the device', () => {
     expect(storage.items.size).toBe(0);
   });
 
+  it.each<[who: string, device: Record<string, unknown>, hasEnded: boolean]>([
+    ['the same session', { [JWT_KEY]: live, user: text }, false],
+    ['nobody', {}, true],
+    ['somebody else', { [JWT_KEY]: 'theirs', user: '{"id":8}' }, true],
+    ['the same member, through a link', { [JWT_KEY]: 'newer', user: text }, false],
+    ['somebody whose record is on its way', { [JWT_KEY]: 'newer' }, false],
+  ])('looks whether another page has left %s on the device', async (_, device, hasEnded) => {
+    const { service, storage } = start({ [JWT_KEY]: live, user: text });
+    await settle();
+    storage.items.clear();
+    Object.entries(device).forEach(([key, value]) => storage.items.set(key, value));
+    expect(await service.hasEndedElsewhere()).toBe(hasEnded);
+  });
+
+  it('keeps a session that the device refused for as long as the page lives', async () => {
+    const { service, storage } = start();
+    storage.refused.add(JWT_KEY);
+    await expect(firstValueFrom(service.saveJWT(live))).rejects.toThrow();
+    storage.refused.clear();
+    expect(await service.hasEndedElsewhere()).toBe(false);
+  });
+
   it('never lets a late sign-out end the next session, nor a late record survive it', async () => {
     const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
     await settle();

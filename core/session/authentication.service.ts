@@ -60,6 +60,9 @@ export class AuthenticationService {
   readonly user$ = new BehaviorSubject<AuthenticatedUser | null>(null);
   readonly jwtLockInterceptor$ = new BehaviorSubject(false);
 
+  /** The token as this page has found it on the device, or put it there. */
+  private storedJwt: string | null = null;
+
   /** Ends when everything that was asked of the device before has been done. */
   private settled: Promise<unknown> = Promise.resolve();
 
@@ -75,6 +78,7 @@ export class AuthenticationService {
       this.inOrder(async () => {
         try {
           const jwt = await this.storage.getItem<string>(this.environment.jwtKey);
+          this.storedJwt = jwt;
           this.jwt$.next(jwt);
           this.authenticated$.next(readLiveToken(jwt) !== null);
         } catch {
@@ -112,6 +116,7 @@ export class AuthenticationService {
         this.user$.next(user ?? null);
         this.authenticated$.next(!!jwt);
         await this.storage.setItem(this.environment.jwtKey, jwt);
+        this.storedJwt = jwt;
         if (user) await this.storeUser(user);
       }),
     );
@@ -142,6 +147,19 @@ export class AuthenticationService {
       await this.clearDevice();
       this.publishSignedOut();
     });
+  }
+
+  /** Whether the member of this page has signed out on another one, or somebody else in. */
+  hasEndedElsewhere(): Promise<boolean> {
+    return this.inOrder(async () => {
+      const jwt = this.jwt$.value;
+      // A device that refused to keep the session says nothing about it.
+      if (!jwt || jwt !== this.storedJwt) return false;
+      const held = await this.getJWT();
+      if (!held || held === jwt) return !held;
+      const [member, holder] = [this.user$.value, await this.readStoredUser()];
+      return !!member && !!holder && member.id !== holder.id;
+    }).catch(() => false);
   }
 
   toggleJwtLockInterceptor(locked: boolean): void {

@@ -6,7 +6,18 @@ import { GuardsCheckStart, NavigationEnd, Router, type Params } from '@angular/r
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { combineLatest, filter, first, map, merge, switchMap, take, timer } from 'rxjs';
+import {
+  combineLatest,
+  exhaustMap,
+  filter,
+  first,
+  fromEvent,
+  map,
+  merge,
+  switchMap,
+  take,
+  timer,
+} from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { InitializeTracking } from '../consent/tracking.actions';
 import { TrackingService } from '../consent/tracking.service';
@@ -20,6 +31,7 @@ import { CheckForUpdateService } from '../native/check-for-update.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { RewardPointsService } from '../opt-ins/reward-points.service';
 import { CategoryService } from '../partners/category.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
 import { LogoutFailure } from '../session/logout.actions';
 import { RedirAfterLogin } from '../session/redir-after-login';
@@ -43,6 +55,7 @@ const BUGHERD_DELAY = 3000;
 export class SetupService {
   private readonly a2hs = inject(A2hsService);
   private readonly actions$ = inject(Actions);
+  private readonly authentication = inject(AuthenticationService);
   private readonly bugherd = inject(BugherdService);
   private readonly categories = inject(CategoryService);
   private readonly editors = inject(EntityInformationService);
@@ -190,13 +203,22 @@ export class SetupService {
   }
 
   /**
-   * Browsers give back a page just as it was left. One that was covered, on its way to another
-   * language or to the identity provider, would stay so.
+   * Whoever comes back to a page finds it just as it was left: covered, where it was on its way to
+   * another language or to the identity provider, or with a member on it who has signed out elsewhere.
    */
   private watchForReturn(): void {
-    this.window?.addEventListener('pageshow', ({ persisted }) => {
-      if (persisted && this.loader.loadingState$.value.full) this.window?.location.reload();
-    });
+    const { window } = this;
+    if (!window) return;
+    const restored$ = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
+      filter(({ persisted }) => persisted),
+    );
+    const isCovered$ = restored$.pipe(map(() => this.loader.loadingState$.value.full));
+    const isOver$ = merge(restored$, fromEvent(window, 'focus')).pipe(
+      exhaustMap(() => this.authentication.hasEndedElsewhere()),
+    );
+    merge(isCovered$, isOver$)
+      .pipe(filter(Boolean))
+      .subscribe(() => window.location.reload());
   }
 
   /**
