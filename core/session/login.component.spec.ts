@@ -95,6 +95,16 @@ describe('DefaultLoginComponent', () => {
     expect(page.deactivateUser()).toBe(true);
   });
 
+  it('takes nothing for a refusal when the member presses again before the answer', () => {
+    for (const recaptcha of ['first', 'second']) {
+      signIn();
+      giveToken(recaptcha);
+      giveToken(null);
+    }
+    expect(loginForm().errors).toBeNull();
+    expect(page.isLoginFormSubmitting()).toBe(true);
+  });
+
   it('gives the form back when the captcha ends without a token', () => {
     signIn();
     page.handleCloseReCaptcha(true);

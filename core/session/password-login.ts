@@ -2,7 +2,7 @@ import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { debounceTime, EMPTY, first, switchMap } from 'rxjs';
+import { debounceTime, EMPTY, first, type Subscription, switchMap } from 'rxjs';
 import { checkViewWith } from '../forms/control-changes';
 import { InputTypes } from '../forms/input-types';
 import {
@@ -50,6 +50,8 @@ export abstract class PasswordLogin extends ReCaptchaForms {
   /** That mail has been sent once more. */
   readonly mailSent = signal(false);
 
+  private answerSubscription?: Subscription;
+
   constructor() {
     super();
     checkViewWith(this.loginForm);
@@ -70,10 +72,12 @@ export abstract class PasswordLogin extends ReCaptchaForms {
     this.isLoginFormSubmitting.set(true);
     this.mailSent.set(false);
     this.sendWithToken((recaptcha) => {
-      // Forgets the error of the attempt before, and whoever was signed in.
+      // Whoever presses again has given up the attempt before.
+      this.answerSubscription?.unsubscribe();
+      // Forgets its error, and whoever was signed in.
       this.store.dispatch(LoginFailure(null));
       this.store.dispatch(Login({ ...form.getRawValue(), recaptcha }));
-      this.store
+      this.answerSubscription = this.store
         .pipe(
           first(({ user }) => !user.requestInProgress),
           takeUntilDestroyed(this.destroyRef),
