@@ -113,6 +113,21 @@ for (const [who, email, address, isMember] of [
   });
 }
 
+test('whoever leaves for single sign-on in Dutch comes back to the Dutch programme', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/nl/sso-direct');
+  await page.locator('[name=email]').fill(demoMember.email);
+  await page.locator('[name=password]').fill(demoMember.password);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/nl/home-connected');
+  const [before, after] = ['get_login_url', 'auth'].map((call) =>
+    new URLSearchParams(sandbox.received(`/api/sso/${call}`)[0].rawBody).get('apikey'),
+  );
+  expect(after).toBe(before);
+});
+
 test('somebody else’s way back from the identity provider signs nobody in', async ({
   page,
   sandbox,

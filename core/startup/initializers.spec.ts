@@ -101,6 +101,8 @@ describe('language and programme of a page load', () => {
   it.each<[Start, key: string]>([
     [{ address: '/fr/home', stored: 'nl' }, 'localhost-fr'],
     [{ address: '/fr' }, 'localhost-fr'],
+    [{ address: '/fr/oauth/callback?code=c&state=s', stored: 'nl' }, 'localhost-nl'],
+    [{ address: '/fr/oauth/callback?code=c&state=s' }, 'localhost-fr'],
     [{ address: '/', stored: 'fr' }, 'localhost-fr'],
     [{ address: '/' }, 'localhost-nl'],
     [{ address: '/FR/home' }, 'localhost-nl'],

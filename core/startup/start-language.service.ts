@@ -31,10 +31,12 @@ export class StartLanguageService {
 
   private async decide(): Promise<StartChoice> {
     this.nativeShell.setPlatformInfo();
+    // A browser that refuses to store anything still gets a site.
+    const stored = await this.storage.getItem<string>('defaultLanguage').catch(() => null);
+    if (stored) this.continueSingleSignOn(stored);
     const languages = [
       LangService.getCodeFromPath(this.document.location.pathname),
-      // A browser that refuses to store anything still gets a site.
-      await this.storage.getItem<string>('defaultLanguage').catch(() => null),
+      stored,
       this.translate.getCurrentLang(),
       this.environment.defaultLangCode,
     ].filter((language) => !!language) as string[];
@@ -48,5 +50,16 @@ export class StartLanguageService {
     // An address like "/de/home" still deserves its not-found page, in a language that there is.
     const other = languages.map(settingOf).find((candidate) => candidate !== null);
     return { language: other?.locale ?? language, setting: other ?? null };
+  }
+
+  /**
+   * The identity provider sends everybody back to the same address. They go on in the language, and in
+   * the programme, in which they left.
+   */
+  private continueSingleSignOn(language: string): void {
+    const { pathname, search } = this.document.location;
+    if (!/^\/[a-z]{2}\/oauth\/callback$/.test(pathname)) return;
+    const address = LangService.localize(pathname + search, language);
+    this.document.defaultView?.history.replaceState(null, '', address);
   }
 }
