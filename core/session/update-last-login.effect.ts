@@ -1,22 +1,30 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { catchError, exhaustMap, map, of } from 'rxjs';
+import type { AppState } from '../startup/app-state';
+import { duringSession } from './during-session';
 import { UpdateLastLogin, UpdateLastLoginFailure, UpdateLastLoginSuccess } from './user.actions';
 import { UserService } from './user.service';
 
-/** Tells the API when the member last came in. Nobody waits for its answer. */
+/**
+ * Tells the API when the member last came in. Nobody waits for its answer. Both the first sign-in of a
+ * page load and most ways of signing in ask for it: at the same time, that is one visit.
+ */
 @Injectable()
 export class UpdateLastLoginEffect {
+  private readonly store = inject<Store<AppState>>(Store);
   private readonly users = inject(UserService);
 
   readonly updateLastLogin$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(UpdateLastLogin),
-      switchMap(() =>
+      exhaustMap(() =>
         this.users.updateLastLogin().pipe(
           map(() => UpdateLastLoginSuccess()),
           catchError((error: HttpErrorResponse) => of(UpdateLastLoginFailure(error))),
+          duringSession(this.store),
         ),
       ),
     ),

@@ -4,7 +4,7 @@ import { GuardsCheckStart, provideRouter, Router, type Routes } from '@angular/r
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store, type Action } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, filter, firstValueFrom, NEVER, throwError } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, NEVER } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { TrackingService } from '../consent/tracking.service';
 import { RewardPointsService } from '../opt-ins/reward-points.service';
@@ -27,8 +27,7 @@ import {
 } from '../session/login.actions';
 import { LogoutFailure, LogoutSuccess } from '../session/logout.actions';
 import { settle } from '../session/session.testing';
-import { GetUserSuccess } from '../session/user.actions';
-import { UserService } from '../session/user.service';
+import { GetUserSuccess, UpdateLastLogin } from '../session/user.actions';
 import { APP_REDUCERS } from './app-reducers';
 import { ENVIRONMENT } from './environment';
 import { SettingsService } from './settings.service';
@@ -65,7 +64,6 @@ function setUp() {
     sourceCampaign$: new BehaviorSubject<string | null>(null),
     utmCampaign$: new BehaviorSubject(''),
   };
-  const updateLastLogin = vi.fn(() => throwError(() => new Error('down')));
   TestBed.configureTestingModule({
     providers: [
       provideRouter(routes),
@@ -75,7 +73,6 @@ function setUp() {
       { provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK },
       { provide: StorageService, useValue: storage },
       { provide: TrackingService, useValue: tracking },
-      { provide: UserService, useValue: { updateLastLogin } },
     ],
   });
   const store = TestBed.inject(Store);
@@ -86,7 +83,7 @@ function setUp() {
       .filter(({ type }) => types.includes(type));
   const setup = TestBed.inject(SetupService);
   const router = TestBed.inject(Router);
-  return { dispatched, router, setup, storage, store, tracking, updateLastLogin };
+  return { dispatched, router, setup, storage, store, tracking };
 }
 
 describe('the one sign-in of a page load', () => {
@@ -176,15 +173,15 @@ describe('consent at start', () => {
 });
 
 it('tells the API of the first sign-in of the page alone', () => {
-  const { setup, store, updateLastLogin } = setUp();
+  const { dispatched, setup, store } = setUp();
   setup.dispatchAfterLoggedIn();
   store.dispatch(LoginCheckFailure());
-  expect(updateLastLogin).not.toHaveBeenCalled();
+  expect(dispatched(UpdateLastLogin.type)).toEqual([]);
   for (const token of ['first', 'second']) {
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token }));
     store.dispatch(LogoutSuccess());
   }
-  expect(updateLastLogin).toHaveBeenCalledOnce();
+  expect(dispatched(UpdateLastLogin.type)).toHaveLength(1);
 });
 
 it('reads the reward points from the first page on, where the programme has them', async () => {

@@ -35,8 +35,8 @@ import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
 import { LogoutFailure } from '../session/logout.actions';
 import { RedirAfterLogin } from '../session/redir-after-login';
+import { UpdateLastLogin } from '../session/user.actions';
 import { selectLoggedIn, selectPreview, selectUser } from '../session/user.selectors';
-import { UserService } from '../session/user.service';
 import { ShopSearchService } from '../shop/shop-search.service';
 import type { AppState } from './app-state';
 import { BugherdService } from './bugherd.service';
@@ -74,7 +74,6 @@ export class SetupService {
   private readonly tracking = inject(TrackingService);
   private readonly translate = inject(TranslateService);
   private readonly updates = inject(CheckForUpdateService);
-  private readonly users = inject(UserService);
   private readonly window = inject(DOCUMENT).defaultView;
 
   /**
@@ -137,7 +136,7 @@ export class SetupService {
       .subscribe(([loggedIn]) => {
         if (loggedIn) {
           this.searchForFamilies();
-          this.users.updateLastLogin().subscribe({ error: () => undefined });
+          this.store.dispatch(UpdateLastLogin());
         }
         this.categories.getProgramCategories();
       });
