@@ -93,6 +93,8 @@ describe('the one sign-in of a page load', () => {
     ['/fr/autologin/confirmation?code=C&state=S', LoginCheck()],
     ['/fr/smooth-register/T', LoginCheck()],
     ['/fr/oauth/callback', LoginCheck()],
+    // No link, whatever it is called
+    ['/fr/orders/oauth/callback', LoginCheck()],
     ['/fr/oauth/callback?code=C&state=S', OAuthLogin({ code: 'C', state: 'S' })],
     ['/fr/otp_redirect/T', OtpRedirect({ jwt: 'T', state: null, data: { lang } })],
     [

@@ -20,13 +20,18 @@ function* levelsOf(root: ActivatedRouteSnapshot) {
  * Whether the address signs somebody in by itself. Every other page may have guards that wait for the
  * stored session, so that its check must not wait for the page.
  */
-export function isSignInLink({ urlAfterRedirects, state }: GuardsCheckStart): boolean {
-  return (
-    /^[^?]*\boauth\/callback\b/.test(urlAfterRedirects) ||
-    [...levelsOf(state.root)].some(
-      ({ params: { otpToken, token, user, teaserToken, simpleLoginToken, newsletterToken } }) =>
-        otpToken || (token && user) || teaserToken || simpleLoginToken || newsletterToken,
-    )
+export function isSignInLink({ state }: GuardsCheckStart): boolean {
+  return [...levelsOf(state.root)].some(
+    ({
+      params: { otpToken, token, user, teaserToken, simpleLoginToken, newsletterToken },
+      routeConfig,
+    }) =>
+      routeConfig?.path === 'oauth/callback' ||
+      otpToken ||
+      (token && user) ||
+      teaserToken ||
+      simpleLoginToken ||
+      newsletterToken,
   );
 }
 
