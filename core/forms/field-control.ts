@@ -30,7 +30,7 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
   protected readonly disabledByForm = signal(false);
 
   protected registeredOnChanged?: (value: unknown) => void;
-  protected registeredOnTouched?: () => void;
+  registeredOnTouched?: () => void;
 
   constructor() {
     if (this.binding) this.binding.valueAccessor = this;
@@ -59,7 +59,7 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
   }
 
   /** The id of the line that says what is wrong; null while there is nothing to say. */
-  protected errorLine(control = this.control()): string | null {
+  errorLine(control = this.control()): string | null {
     return control?.invalid && control.touched ? errorLineId(control) : null;
   }
 }

@@ -3,29 +3,19 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../shell/icon.component';
 import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
+import { TypedBoxDirective } from './typed-box.directive';
 
 /** A password, with a button that shows what was typed. */
 @Component({
   selector: 'core-forms-password-field',
-  imports: [BoxStateDirective, IconComponent, TranslatePipe],
+  imports: [BoxStateDirective, IconComponent, TranslatePipe, TypedBoxDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="field-box">
       <input
-        class="field-input"
         [attr.type]="isPasswordRevealed() ? 'text' : 'password'"
-        [attr.id]="id() || null"
-        [attr.name]="name() || null"
-        [attr.placeholder]="placeholder() || null"
-        [attr.autocomplete]="autocomplete()"
-        [attr.inputmode]="inputmode()"
-        [attr.aria-invalid]="errorLine() ? true : null"
-        [attr.aria-describedby]="errorLine()"
-        [disabled]="disabled()"
+        [coreTypedBox]="this"
         [coreBoxState]="text()"
-        (input)="onValueChanged($event)"
-        (change)="onValueChanged($event)"
-        (blur)="registeredOnTouched?.()"
       />
       <button
         type="button"

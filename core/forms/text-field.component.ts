@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
+import { TypedBoxDirective } from './typed-box.directive';
 
 /** One line of text. */
 @Component({
   selector: 'core-forms-text-field',
-  imports: [BoxStateDirective],
+  imports: [BoxStateDirective, TypedBoxDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  templateUrl: './text-field.component.html',
+  template: '<input [attr.type]="type()" [coreTypedBox]="this" [coreBoxState]="text()" />',
 })
 export class DefaultTextFieldComponent extends TypedField {
   readonly type = input<'text' | 'email' | 'tel' | 'search'>('text');

@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { BoxStateDirective } from '@core/forms/box-state.directive';
 import { DefaultTextFieldComponent } from '@core/forms/text-field.component';
+import { TypedBoxDirective } from '@core/forms/typed-box.directive';
 
 /** One line of text whose errors show while the member types, not only once they leave. */
 @Component({
   selector: 'app-forms-text-field',
-  imports: [BoxStateDirective],
+  imports: [BoxStateDirective, TypedBoxDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(keyup)': 'registeredOnTouched?.()' },
-  templateUrl: '../../../../../core/forms/text-field.component.html',
+  template: '<input [attr.type]="type()" [coreTypedBox]="this" [coreBoxState]="text()" />',
 })
 export class TextFieldComponent extends DefaultTextFieldComponent {}
