@@ -90,8 +90,8 @@ describe('sign-in links', () => {
   });
 
   const barred = { token: live, user: { ...user, external_state: false } };
-  const expired = 'ZELBO.user.error.newsletter_link_expired';
-  it.each<[as: string, action: Action, answer?: object | null, alert?: string, error?: string]>([
+  const expired = { error: 'ZELBO.user.error.newsletter_link_expired' };
+  it.each<[as: string, action: Action, answer?: object | null, alert?: unknown, error?: string]>([
     ['one-time link that is used up', otp, null],
     ['one-time link with a dead token', otp, { content: { token: stale, user } }],
     ['autologin link that has expired', autologin({ exp: 1 })],
@@ -108,12 +108,12 @@ describe('sign-in links', () => {
     ['newsletter link of somebody barred', newsletter, barred, undefined, 'invalid-external-state'],
     ['magic link that is used up', simple, null],
     ['teaser link without a member', teaser, { token: live }, 'ZELBO.teaser.error.token'],
-  ])('a %s lets nobody in', async (_, action, answer, text, error) => {
+  ])('a %s lets nobody in', async (_, action, answer, told, error) => {
     const { alert, router, storage, user } = await open(action, answer);
     expect(user()).toMatchObject({ loginChecked: true, loggedIn: false });
     expect(user().jwt ?? null).toBeNull();
     expect([...storage.items.keys()]).toEqual([]);
-    expect(alert.mock.calls).toEqual(text ? [[text]] : []);
+    expect(alert.mock.calls).toEqual(told ? [[told]] : []);
     expect(router.url).toBe(error ? `/fr?error=${error}` : '/fr');
   });
 

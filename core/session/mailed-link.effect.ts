@@ -86,7 +86,9 @@ export class MailedLinkEffect {
       this.actions$.pipe(
         ofType(NewsletterLoginFailure),
         tap(({ payload: { redirectError } }) => {
-          if (!redirectError) this.alerts.show('ZELBO.user.error.newsletter_link_expired');
+          if (!redirectError) {
+            this.alerts.show({ error: 'ZELBO.user.error.newsletter_link_expired' });
+          }
           void this.opening.dropSession();
           void this.landing.openPublicHome(redirectError);
         }),
