@@ -127,6 +127,16 @@ test('a member whom the API no longer knows meets the home of visitors', async (
   await expect(signIn).toBeVisible();
 });
 
+test('a member whose session ends during the visit reads so', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  sandbox.fail('/api/fr/:key/*', 401, { body: { message: 'Invalid JWT Token' } });
+  await page.getByRole('link', { name: 'Loisirs' }).click();
+  await expect(page.getByText('Votre session a pris fin.')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
+});
+
 test('nobody is told the secret of a link, not even with an error', async ({ page, sandbox }) => {
   const visits = () => sandbox.received('/tracker/tracker');
   const reports = () => sandbox.received('/api/fr/:key/front/error/logger');

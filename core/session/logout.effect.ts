@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { catchError, EMPTY, first, map, of, switchMap, tap, timeout } from 'rxjs';
 import { ResetTracking } from '../consent/tracking.actions';
 import { NativeShellService } from '../native/native-shell.service';
+import { AlertService } from '../shell/alert.service';
 import type { AppState } from '../startup/app-state';
 import { AuthenticationService } from './authentication.service';
 import {
@@ -28,6 +29,7 @@ const PATIENCE = 5000;
 @Injectable()
 export class LogoutEffect {
   private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
   private readonly store = inject<Store<AppState>>(Store);
   private readonly authentication = inject(AuthenticationService);
   private readonly users = inject(UserService);
@@ -52,6 +54,10 @@ export class LogoutEffect {
               timeout(PATIENCE),
               catchError(() => of(null)),
               switchMap(() => this.authentication.logout()),
+              tap(() => {
+                // The member pressed something else, and is about to find the way in instead.
+                if (!invalidateToken) this.alerts.show('ZELBO.user.session_ended');
+              }),
               map(() => LogoutSuccess()),
               catchError(() => of(LogoutFailure())),
             );

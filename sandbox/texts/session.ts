@@ -18,6 +18,7 @@ export const fr: Texts = {
       newsletter_link_expired:
         'Ce lien ne fonctionne plus. Connectez-vous pour retrouver votre Club.',
     },
+    session_ended: 'Votre session a pris fin. Reconnectez-vous pour continuer.',
   },
 };
 
@@ -39,5 +40,6 @@ export const nl: Texts = {
     error: {
       newsletter_link_expired: 'Deze link werkt niet meer. Meld u aan om uw Club terug te vinden.',
     },
+    session_ended: 'Uw sessie is afgelopen. Meld u opnieuw aan om verder te gaan.',
   },
 };
