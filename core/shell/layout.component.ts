@@ -1,5 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import {
+  ApplicationRef,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -35,7 +36,10 @@ import { pageOfClick } from './text-link';
 @Component({
   selector: 'core-layout',
   template: '',
-  host: { '(document:click)': 'followTextLink($event)' },
+  host: {
+    '(document:click)': 'followTextLink($event)',
+    '(document:keydown.enter)': 'catchUp()',
+  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultLayoutComponent {
@@ -69,6 +73,7 @@ export class DefaultLayoutComponent {
   protected readonly displayedWelcomeMessageUrls: readonly UrlRule[] = ['/', '/home-connected'];
   protected readonly hiddenScrollToTopUrls: readonly UrlRule[] = ['/store-locator'];
 
+  private readonly application = inject(ApplicationRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
@@ -134,6 +139,14 @@ export class DefaultLayoutComponent {
     if (!page) return;
     event.preventDefault();
     this.router.navigateByUrl(page);
+  }
+
+  /**
+   * The Enter key sends a form whose button is enabled at that very moment. After the last letter of a
+   * fast hand, or of a password manager, the view may still have to say so.
+   */
+  protected catchUp(): void {
+    this.application.tick();
   }
 
   protected scrollToTop(confirmation: boolean, type: ScrollBehavior = 'smooth'): void {
