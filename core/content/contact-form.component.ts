@@ -9,9 +9,9 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import { catchError, of, take } from 'rxjs';
-import { checkViewWith } from '../forms/control-changes';
+import { checkViewWith } from '../forms/fields/control-changes';
 import { InputTypes } from '../forms/input-types';
-import { ReCaptchaForms } from '../forms/re-captcha-forms';
+import { ReCaptchaForms } from '../forms/captcha/re-captcha-forms';
 import { Validate } from '../forms/validate';
 import { ScrollService } from '../shell/scroll.service';
 import { isAccepted, refuseUnless } from '../startup/api-answer';

@@ -13,7 +13,7 @@ import { filter, from, map, switchMap, take, tap } from 'rxjs';
 import { PartnerService } from '../partners/partner.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
-import { SsoStartService } from '../session/sso-start.service';
+import { SsoStartService } from '../session/single-sign-on/sso-start.service';
 import { isCoveringInForce } from '../shell/covering';
 import { SettingsService } from '../startup/settings.service';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { checkViewWith, errorLineId } from './control-changes';
+import { checkViewWith, errorLineId } from './fields/control-changes';
 
 /** The line under a field that says what is wrong, once the member has left the field. */
 @Component({

@@ -13,10 +13,10 @@ import { FormArray, FormGroup, ReactiveFormsModule, type AbstractControl } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../shell/icon.component';
 import type { IconName } from '../shell/icons';
-import { BoxStateDirective, type BoxState } from './box-state.directive';
-import { checkViewWith } from './control-changes';
-import { DateBoxComponent } from './date-box.component';
-import { FieldControl, textOf } from './field-control';
+import { BoxStateDirective, type BoxState } from './fields/box-state.directive';
+import { checkViewWith } from './fields/control-changes';
+import { DateBoxComponent } from './fields/date-box.component';
+import { FieldControl, textOf } from './fields/field-control';
 import type { InputError } from './input-error.pipe';
 import type { InputTypes } from './input-types';
 

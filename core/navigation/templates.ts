@@ -36,7 +36,7 @@ export const templates = {
   cartSummary: placeholder,
   category: placeholder,
   forgottenPassword: () =>
-    import('../session/forgotten-password.component').then(
+    import('../session/password/forgotten-password.component').then(
       (screen) => screen.DefaultForgottenPasswordComponent,
     ),
   contact: () =>
@@ -48,8 +48,9 @@ export const templates = {
     import('../content/home-connected.component').then(
       (screen) => screen.DefaultHomeConnectedComponent,
     ),
-  loading: () => import('../session/loading.component').then((m) => m.DefaultLoadingComponent),
-  login: () => import('../session/login.component').then((m) => m.DefaultLoginComponent),
+  loading: () =>
+    import('../session/links/loading.component').then((m) => m.DefaultLoadingComponent),
+  login: () => import('../session/login/login.component').then((m) => m.DefaultLoginComponent),
   makeAWish: placeholder,
   notFound: () =>
     import('../content/not-found.component').then((screen) => screen.DefaultNotFoundComponent),
@@ -68,14 +69,14 @@ export const templates = {
   registerConfirmation: placeholder,
   registerAcceptCgu: placeholder,
   loginAcceptCgu: () =>
-    import('../session/login-accept-cgu.component').then(
+    import('../session/terms/login-accept-cgu.component').then(
       (screen) => screen.DefaultLoginAcceptCguComponent,
     ),
   registerToConfirm: placeholder,
   confirmRegister: placeholder,
   registerQuizQuestion: placeholder,
   resetPassword: () =>
-    import('../session/reset-password.component').then(
+    import('../session/password/reset-password.component').then(
       (screen) => screen.DefaultResetPasswordComponent,
     ),
   storeLocator: placeholder,
@@ -92,7 +93,7 @@ export const templates = {
   surveyWelcome: placeholder,
   surveyAnswered: placeholder,
   teaserModal: () =>
-    import('../session/teaser-modal.component').then(
+    import('../session/teaser/teaser-modal.component').then(
       (screen) => screen.DefaultTeaserModalComponent,
     ),
   appUpdateModal: placeholder,
@@ -121,7 +122,9 @@ export const templates = {
   optInModal: () =>
     import('../opt-ins/opt-in-modal.component').then((m) => m.DefaultOptInModalComponent),
   cardRenewModal: () =>
-    import('../session/card-renew-modal.component').then((m) => m.DefaultCardRenewModalComponent),
+    import('../session/card-renewal/card-renew-modal.component').then(
+      (m) => m.DefaultCardRenewModalComponent,
+    ),
   findCardNumberModal: () =>
     import('../registration/find-card-number-modal.component').then(
       (m) => m.DefaultFindCardNumberModalComponent,

@@ -7,7 +7,7 @@ import { OptInService } from '../opt-ins/opt-in.service';
 import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../startup/settings.service';
 import { AuthenticationService } from './authentication.service';
-import { CardRenewService } from './card-renew.service';
+import { CardRenewService } from './card-renewal/card-renew.service';
 import { duringSession } from './during-session';
 import { Logout } from './logout.actions';
 import { GetUser, GetUserFailure, GetUserSuccess } from './user.actions';

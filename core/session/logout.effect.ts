@@ -15,7 +15,7 @@ import {
   OAuthLogout,
   OAuthLogoutSuccess,
 } from './logout.actions';
-import { OAuthService } from './oauth.service';
+import { OAuthService } from './single-sign-on/oauth.service';
 import { selectUser } from './user.selectors';
 import { UserService } from './user.service';
 

@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { TemplateService } from '../navigation/template.service';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { CardRenewService } from '../session/card-renew.service';
+import { CardRenewService } from '../session/card-renewal/card-renew.service';
 import { OtpRedirectSuccess } from '../session/login.actions';
 import { LogoutSuccess } from '../session/logout.actions';
 import { startSession } from '../session/session.testing';

@@ -16,7 +16,10 @@ import {
 import type { OpenedScreen } from '../navigation/opened-screen';
 import { TemplateService } from '../navigation/template.service';
 import { OptInService, type OptInModalResult } from '../opt-ins/opt-in.service';
-import { CARD_RENEW_MUST_RENEW, CardRenewService } from '../session/card-renew.service';
+import {
+  CARD_RENEW_MUST_RENEW,
+  CardRenewService,
+} from '../session/card-renewal/card-renew.service';
 import { AfterRenewLogin } from '../session/login.actions';
 import type { AuthenticatedUser, CardRenewNotice, UserState } from '../session/user.model';
 import { selectUser } from '../session/user.selectors';

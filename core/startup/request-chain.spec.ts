@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
-import { ReCaptchaService } from '../forms/re-captcha.service';
+import { ReCaptchaService } from '../forms/captcha/re-captcha.service';
 import {
   PROGRAM_DEFINITION_MOCK,
   PROGRAM_ENVIRONMENT_MOCK,

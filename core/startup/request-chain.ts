@@ -11,7 +11,7 @@ import { inject, type EnvironmentProviders } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { first, of, retry, switchMap, take, tap, throwError, timer } from 'rxjs';
-import { ReCaptchaService } from '../forms/re-captcha.service';
+import { ReCaptchaService } from '../forms/captcha/re-captcha.service';
 import { serialize } from '../navigation/form-encoding';
 import { Logout } from '../session/logout.actions';
 import type { ApiErrorBody } from '../session/user.model';

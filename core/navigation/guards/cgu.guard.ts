@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { map, of, switchMap } from 'rxjs';
-import { CguService } from '../../session/cgu.service';
+import { CguService } from '../../session/terms/cgu.service';
 import { ModulesService } from '../modules.service';
 
 /** Members accept new terms of use before they go on. */

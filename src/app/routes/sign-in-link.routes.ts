@@ -1,11 +1,11 @@
 import type { Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { page } from '@core/navigation/page-route';
-import { AutoLoginEffect } from '@core/session/auto-login.effect';
-import { MailedLinkEffect } from '@core/session/mailed-link.effect';
-import { OAuthLoginEffect } from '@core/session/oauth-login.effect';
-import { OtpRedirectEffect } from '@core/session/otp-redirect.effect';
-import { TeaserLoginEffect } from '@core/session/teaser-login.effect';
+import { AutoLoginEffect } from '@core/session/links/auto-login.effect';
+import { MailedLinkEffect } from '@core/session/links/mailed-link.effect';
+import { OAuthLoginEffect } from '@core/session/single-sign-on/oauth-login.effect';
+import { OtpRedirectEffect } from '@core/session/links/otp-redirect.effect';
+import { TeaserLoginEffect } from '@core/session/teaser/teaser-login.effect';
 
 export const signInLinkRoutes: Routes = [
   page('loading', {

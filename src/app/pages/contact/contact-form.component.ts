@@ -7,7 +7,7 @@ import { DefaultContactFormComponent } from '@core/content/contact-form.componen
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
-import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
+import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
 import { IconComponent } from '@core/shell/icon.component';
 import { PageHeadComponent } from '../../shared/page-head/page-head.component';
 

@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
-import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
-import { DefaultForgottenPasswordComponent } from '@core/session/forgotten-password.component';
+import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
+import { DefaultForgottenPasswordComponent } from '@core/session/password/forgotten-password.component';
 import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 

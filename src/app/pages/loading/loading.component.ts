@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultLoadingComponent } from '@core/session/loading.component';
+import { DefaultLoadingComponent } from '@core/session/links/loading.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 
 @Component({

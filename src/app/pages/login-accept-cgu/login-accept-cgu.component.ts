@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultLoginAcceptCguComponent } from '@core/session/login-accept-cgu.component';
+import { DefaultLoginAcceptCguComponent } from '@core/session/terms/login-accept-cgu.component';
 import { IconComponent } from '@core/shell/icon.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
-import { DefaultResetPasswordComponent } from '@core/session/reset-password.component';
+import { DefaultResetPasswordComponent } from '@core/session/password/reset-password.component';
 import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 

@@ -3,8 +3,8 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultFormErrorsComponent } from '@core/forms/form-errors.component';
-import { DefaultTextFieldComponent } from '@core/forms/text-field.component';
-import { DefaultCardRenewModalComponent } from '@core/session/card-renew-modal.component';
+import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
+import { DefaultCardRenewModalComponent } from '@core/session/card-renewal/card-renew-modal.component';
 import { IconComponent } from '@core/shell/icon.component';
 import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
 

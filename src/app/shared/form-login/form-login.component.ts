@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ReCaptchaDirective } from '@core/forms/re-captcha.directive';
-import { DefaultFormLoginComponent } from '@core/session/form-login.component';
+import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
+import { DefaultFormLoginComponent } from '@core/session/login/form-login.component';
 import { SignInFieldsComponent } from '../sign-in-fields/sign-in-fields.component';
 
 @Component({

@@ -2,10 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { checkViewWith } from '@core/forms/control-changes';
+import { checkViewWith } from '@core/forms/fields/control-changes';
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
-import type { LoginForm } from '@core/session/password-login';
+import type { LoginForm } from '@core/session/login/password-login';
 
 /** What stands in every form that signs in with a password. Its content goes above the button. */
 @Component({

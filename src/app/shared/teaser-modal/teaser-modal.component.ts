@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultTeaserModalComponent } from '@core/session/teaser-modal.component';
+import { DefaultTeaserModalComponent } from '@core/session/teaser/teaser-modal.component';
 import { IconComponent } from '@core/shell/icon.component';
 import { ModuleValuePipe } from '@core/shell/module-rules';
 import { FormLoginComponent } from '../form-login/form-login.component';

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { BoxStateDirective } from '@core/forms/box-state.directive';
-import { DefaultCheckboxFieldComponent } from '@core/forms/checkbox-field.component';
+import { BoxStateDirective } from '@core/forms/fields/box-state.directive';
+import { DefaultCheckboxFieldComponent } from '@core/forms/fields/checkbox-field.component';
 
 /** A box to tick, for records that write yes and no as they like. */
 @Component({
   selector: 'app-forms-checkbox-field',
   imports: [BoxStateDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  templateUrl: '../../../../../core/forms/checkbox-field.component.html',
+  templateUrl: '../../../../../core/forms/fields/checkbox-field.component.html',
 })
 export class CheckboxFieldComponent extends DefaultCheckboxFieldComponent {
   /** Anything but "boolean" gives 1 and 0. */

@@ -2,9 +2,9 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
-import { CALENDAR_PROVIDERS } from '@core/forms/calendar';
-import { DefaultRangeFieldComponent } from '@core/forms/range-field.component';
-import { CalendarNameDirective, RangeDirective } from '@core/forms/range-selection';
+import { CALENDAR_PROVIDERS } from '@core/forms/fields/calendar';
+import { DefaultRangeFieldComponent } from '@core/forms/fields/range-field.component';
+import { CalendarNameDirective, RangeDirective } from '@core/forms/fields/range-selection';
 import { IconComponent } from '@core/shell/icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -21,6 +21,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   ],
   providers: CALENDAR_PROVIDERS,
   changeDetection: ChangeDetectionStrategy.OnPush,
-  templateUrl: '../../../../../core/forms/range-field.component.html',
+  templateUrl: '../../../../../core/forms/fields/range-field.component.html',
 })
 export class RangeFieldComponent extends DefaultRangeFieldComponent {}

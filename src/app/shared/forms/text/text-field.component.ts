@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { BoxStateDirective } from '@core/forms/box-state.directive';
-import { DefaultTextFieldComponent } from '@core/forms/text-field.component';
-import { TypedBoxDirective } from '@core/forms/typed-box.directive';
+import { BoxStateDirective } from '@core/forms/fields/box-state.directive';
+import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
+import { TypedBoxDirective } from '@core/forms/fields/typed-box.directive';
 
 /** One line of text whose errors show while the member types, not only once they leave. */
 @Component({

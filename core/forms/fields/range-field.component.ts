@@ -1,0 +1,75 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ReactiveFormsModule, type FormGroup } from '@angular/forms';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '../../shell/icon.component';
+import { CALENDAR_PROVIDERS } from './calendar';
+import { checkViewWith } from './control-changes';
+import { FieldControl } from './field-control';
+import { CalendarNameDirective, RangeDirective } from './range-selection';
+
+let lastField = 0;
+
+/** A first and a last day, or a single one, which go into two controls of the form around it. */
+@Component({
+  selector: 'core-forms-range-field',
+  imports: [
+    CalendarNameDirective,
+    DatePipe,
+    IconComponent,
+    MatDatepickerModule,
+    RangeDirective,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  providers: CALENDAR_PROVIDERS,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './range-field.component.html',
+})
+export class DefaultRangeFieldComponent extends FieldControl {
+  readonly formGroup = input<FormGroup>();
+  readonly controlNameStart = input.required<string>();
+  readonly controlNameEnd = input.required<string>();
+  readonly minDate = input<Date>();
+  readonly maxDate = input<Date>();
+  /** The most days from the first to the last; 0 asks for a single day. */
+  readonly range = input<number | null>();
+
+  private readonly ownId = `dates-${++lastField}`;
+  protected readonly buttonId = computed(() => this.id() || this.ownId);
+  readonly isOpen = signal(false);
+  protected readonly isSingleDay = computed(() => this.range() === null || this.range() === 0);
+
+  constructor() {
+    super();
+    checkViewWith(this.formGroup);
+  }
+
+  protected start(): Date | null {
+    return this.dayOf(this.controlNameStart());
+  }
+
+  protected end(): Date | null {
+    return this.dayOf(this.controlNameEnd());
+  }
+
+  protected startPlaceholder(): string {
+    return this.range() === 0
+      ? 'ZELBO.place.place_detail.filter.ski.date.placeholder'
+      : 'ZELBO.place.place_detail.filter.ski.dates.placeholder_arr';
+  }
+
+  /** Today or later, at whatever hour the member looks. */
+  isDateAllowed(date: Date | null): boolean {
+    return date !== null && date >= new Date(new Date().setHours(0, 0, 0, 0));
+  }
+
+  getDateClass(): string {
+    return 'dateClass';
+  }
+
+  private dayOf(controlName: string): Date | null {
+    return (this.formGroup()?.get(controlName)?.value as Date | null | undefined) ?? null;
+  }
+}

@@ -1,0 +1,82 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concat, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { GetCart } from '../../cart/cart.actions';
+import { SendTrack } from '../../consent/tracking.actions';
+import { GetCurrentSurvey } from '../../surveys/survey.actions';
+import { LandingService } from './landing.service';
+import {
+  AutoLogin,
+  AutoLoginFailure,
+  AutoLoginSuccess,
+  type LoginRedirectPayload,
+} from '../login.actions';
+import { SessionOpeningService } from '../session-opening.service';
+import { readBar, readLiveToken } from '../token';
+import { GetUser, UpdateLastLogin } from '../user.actions';
+
+/** Signs in with the member's own token, which a link carries from another site of the client. */
+@Injectable()
+export class AutoLoginEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly landing = inject(LandingService);
+  private readonly opening = inject(SessionOpeningService);
+
+  readonly autoLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AutoLogin),
+      switchMap(({ payload }) => {
+        const { sourceCampaign } = payload.data;
+        return concat(
+          of(
+            SendTrack({
+              tagId: 'autologin',
+              kValue: 'autologin',
+              ...(sourceCampaign && { sourceCampaign }),
+            }),
+          ),
+          this.admit(payload),
+        );
+      }),
+    ),
+  );
+
+  readonly autoLoginSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AutoLoginSuccess),
+      switchMap(({ payload }) =>
+        this.opening.offerOptIns().pipe(
+          switchMap(() => {
+            void this.landing.navigateFromPayloadAndRedirection(payload);
+            return [GetUser(), GetCart(), GetCurrentSurvey(), UpdateLastLogin()];
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly autoLoginFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AutoLoginFailure),
+        tap(() => void this.opening.dropSession()),
+      ),
+    { dispatch: false },
+  );
+
+  private admit(
+    payload: LoginRedirectPayload,
+  ): Observable<ReturnType<typeof AutoLoginFailure> | ReturnType<typeof AutoLoginSuccess>> {
+    const claims = readLiveToken(payload.jwt);
+    if (claims?.need_info_first_connexion) {
+      void this.landing.open('/autologin/first-connection-information');
+      return of(AutoLoginFailure(false));
+    }
+    const bar = claims && readBar(claims);
+    if (!claims || bar) {
+      void this.landing.openPublicHome(bar);
+      return of(AutoLoginFailure(true));
+    }
+    return this.opening.keepSession(payload.jwt).pipe(map(() => AutoLoginSuccess(payload)));
+  }
+}

@@ -1,0 +1,108 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import {
+  BehaviorSubject,
+  catchError,
+  defer,
+  forkJoin,
+  map,
+  of,
+  switchMap,
+  take,
+  timer,
+  type Observable,
+} from 'rxjs';
+import { selectSelectedLang } from '../../navigation/lang.selectors';
+import type { AppState } from '../../startup/app-state';
+import { ENVIRONMENT } from '../../startup/environment';
+import { pathSegment } from '../../startup/path-segment';
+import { AuthenticationService } from '../authentication.service';
+
+/** Pages of the ticket shop's own site, each good for the member who asked. */
+export interface TicketLinkAnswer {
+  links?: {
+    cine?: string;
+    ski?: string;
+    parc?: string;
+    homeConnected?: string;
+    vensaCart?: string;
+  };
+}
+
+/** A sign-in says so several times before it is done. */
+const SETTLING = 500;
+
+const NOTHING: readonly [TicketLinkAnswer, null] = [{ links: {} }, null];
+
+const link = () => new BehaviorSubject<string | null>(null);
+
+/** Addresses that take the member into sibling sites, signed in already. They go with the member. */
+@Injectable({ providedIn: 'root' })
+export class AutologService {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly http = inject(HttpClient);
+  private readonly store = inject<Store<AppState>>(Store);
+
+  readonly ticketsCineLink$ = link();
+  readonly ticketsSkiLink$ = link();
+  readonly ticketsParcLink$ = link();
+  readonly ticketsHomeConnectedLink$ = link();
+  readonly ticketsVensaCartLink$ = link();
+  readonly vorlPassLink$ = link();
+
+  /** Called once, by a client that shows such links: follows the session from then on. */
+  getAuthenticationLinks(): void {
+    this.authentication
+      .isAuthenticated()
+      .pipe(
+        switchMap((signedIn) =>
+          signedIn
+            ? timer(SETTLING).pipe(
+                switchMap(() => forkJoin([this.getTicketLink(), this.getVorlPassLink()])),
+              )
+            : of(NOTHING),
+        ),
+      )
+      .subscribe(([tickets, vorlPass]) => {
+        if (tickets?.links) {
+          const { cine, ski, parc, homeConnected, vensaCart } = tickets.links;
+          this.ticketsCineLink$.next(cine ?? null);
+          this.ticketsSkiLink$.next(ski ?? null);
+          this.ticketsParcLink$.next(parc ?? null);
+          this.ticketsHomeConnectedLink$.next(homeConnected ?? null);
+          this.ticketsVensaCartLink$.next(vensaCart ?? null);
+        }
+        this.vorlPassLink$.next(vorlPass);
+      });
+  }
+
+  getTicketAutoLogLinks(): Observable<TicketLinkAnswer> {
+    return this.http.get<TicketLinkAnswer>('/:apiKey/ticket/get_authentication_link');
+  }
+
+  getTicketLink(): Observable<TicketLinkAnswer | null> {
+    return this.getTicketAutoLogLinks().pipe(catchError(() => of(null)));
+  }
+
+  /** The pass site of the sibling product, where the deployment names one. */
+  getVorlPassLink(): Observable<string | null> {
+    const baseUrl = this.environment.misc?.vorlpassUrl;
+    if (!baseUrl) return of(null);
+    return forkJoin([
+      this.authentication.getCachedUser().pipe(take(1)),
+      defer(() => this.authentication.getJWT()),
+      this.store.select(selectSelectedLang).pipe(take(1)),
+    ]).pipe(
+      map(([user, jwt, lang]) => {
+        // Refused where one of them is missing
+        const [locale, token, id] = [lang?.code, jwt, user?.id].map((text) =>
+          pathSegment(text ?? ''),
+        );
+        return `${baseUrl}/${locale}/autologin/${token}/${id}?state=homeConnected`;
+      }),
+      catchError(() => of(null)),
+    );
+  }
+}

@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { Router, type UrlTree } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { first, firstValueFrom } from 'rxjs';
+import { selectLang } from '../../navigation/lang.selectors';
+import { LangService } from '../../navigation/lang.service';
+import type { AppState } from '../../startup/app-state';
+import { LoaderService } from '../../startup/loader.service';
+import { getRouteFromPayload } from './landing-route';
+import type { LinkTarget, RedirectError } from '../login.actions';
+import { RedirAfterLoginService } from '../redir-after-login.service';
+
+/**
+ * Leads on from the address of a sign-in link. The link's own address leaves the history: its secret
+ * has done its work, and nobody comes back to a page that only waits.
+ */
+@Injectable({ providedIn: 'root' })
+export class LandingService {
+  private readonly loader = inject(LoaderService);
+  private readonly redirAfterLogin = inject(RedirAfterLoginService);
+  private readonly router = inject(Router);
+  private readonly store = inject<Store<AppState>>(Store);
+
+  /** Opens the page asked for before the sign-in, else the one that the link names, else the home. */
+  async navigateFromPayloadAndRedirection(target: LinkTarget): Promise<void> {
+    const { route, queryParams } = getRouteFromPayload(target);
+    const wanted = await this.redirAfterLogin.takeUrl();
+    await this.open(wanted ?? this.router.createUrlTree(route, { queryParams }));
+  }
+
+  /** The home of visitors, which tells them why they could not come in. */
+  async openPublicHome(error?: RedirectError | null): Promise<void> {
+    await this.open(this.router.createUrlTree(['/'], { queryParams: error ? { error } : {} }));
+  }
+
+  /** The page stays covered until the new one is there. */
+  async open(address: UrlTree | string): Promise<void> {
+    const { selectedLang } = await firstValueFrom(
+      this.store.select(selectLang).pipe(first(({ langChecked }) => langChecked)),
+    );
+    const path = typeof address === 'string' ? address : this.router.serializeUrl(address);
+    // With its language, the address takes over nothing of the link's query.
+    const localized = selectedLang ? LangService.localize(path, selectedLang.code) : path;
+    try {
+      await this.router.navigateByUrl(localized, { replaceUrl: true });
+    } finally {
+      this.loader.removeVoter('authentication');
+    }
+  }
+}

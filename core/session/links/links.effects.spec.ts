@@ -1,0 +1,152 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import type { Action } from '@ngrx/store';
+import { SetLangSuccess } from '../../navigation/lang.actions';
+import { LANG_LIST } from '../../navigation/language.model';
+import { AlertService } from '../../shell/alert.service';
+import { AutoLoginEffect } from './auto-login.effect';
+import { CardRenewService } from '../card-renewal/card-renew.service';
+import {
+  AutoLogin,
+  NewsletterLogin,
+  OtpRedirect,
+  SimpleLogin,
+  TeaserLogin,
+} from '../login.actions';
+import { MailedLinkEffect } from './mailed-link.effect';
+import { OtpRedirectEffect } from './otp-redirect.effect';
+import { RedirAfterLogin } from '../redir-after-login';
+import { JWT_KEY, memberToken, settle, startSession } from '../session.testing';
+import { TeaserLoginEffect } from '../teaser/teaser-login.effect';
+
+const FIRST_FORM = '/fr/autologin/first-connection-information';
+const live = memberToken();
+const stale = memberToken({ exp: 1 });
+const firstTime = memberToken({ need_info_first_connexion: true });
+const user = { id: 7 };
+const state = 'faq';
+const data = { lang: 'fr', s: 'spring' };
+
+const otp = OtpRedirect({ jwt: 'k3y', state, data });
+const newsletter = NewsletterLogin({ newsletterToken: 'k3y', state, data });
+const simple = SimpleLogin({ simpleLoginToken: 'k3y', state, data });
+const teaser = TeaserLogin({ token: 'k3y', target: 'faq' });
+const autologin = (claims = {}) => AutoLogin({ jwt: memberToken(claims), state, data });
+
+describe('sign-in links', () => {
+  /** Somebody else was signed in on this device, and left a trace. */
+  const open = async (action: Action, answer?: object | null) => {
+    const session = startSession(
+      [OtpRedirectEffect, AutoLoginEffect, MailedLinkEffect, TeaserLoginEffect],
+      { [JWT_KEY]: memberToken({ jti: 'other' }), user: '{"id":3}', updateUser: 'other' },
+    );
+    session.store.dispatch(SetLangSuccess(LANG_LIST[0]));
+    const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/fr/link/k3y?s=spring&state=faq');
+    session.heard();
+    session.store.dispatch(action);
+    if (answer !== undefined) {
+      await settle();
+      session.network
+        .expectOne(({ urlWithParams }) =>
+          /gtfotp|newsletter_token|simple-login|teaser/.test(urlWithParams),
+        )
+        .flush(answer, { status: answer ? 200 : 400, statusText: 'Status' });
+    }
+    await settle();
+    return { ...session, alert, router };
+  };
+
+  it.each<[as: string, action: Action, answer: object | undefined, after: string[]]>([
+    [
+      'one-time',
+      otp,
+      { content: { token: live, user } },
+      [
+        '[User] Get User',
+        '[Cookies] Initialize Cookies',
+        '[Shop] Get Cart',
+        '[Survey] Get Current',
+      ],
+    ],
+    [
+      'autologin',
+      autologin(),
+      undefined,
+      ['[User] Get User', '[Shop] Get Cart', '[Survey] Get Current', '[User] Update last login'],
+    ],
+    ...(['newsletter', 'magic'] as const).map((as): [string, Action, object, string[]] => [
+      as,
+      as === 'newsletter' ? newsletter : simple,
+      { token: live, user },
+      [
+        ...['[User] Get User', '[Shop] Get Cart', '[Tracking] Send Track'],
+        ...['[Survey] Get Current', '[User] Update last login'],
+      ],
+    ]),
+    ['teaser', teaser, { token: live, user }, ['[User] Get User', '[Lang] Set Lang']],
+  ])('a good %s link signs in and leads to its page', async (_, action, answer, after) => {
+    const { heard, router, storage, user } = await open(action, answer);
+    expect(user().loggedIn).toBe(true);
+    expect(storage.items.get(JWT_KEY)).toBe(user().jwt);
+    expect(storage.items.has('updateUser')).toBe(false);
+    expect(heard().slice(-after.length)).toEqual(after);
+    expect(router.url).toMatch(/^(\/fr)?\/faq$/);
+  });
+
+  const barred = { token: live, user: { ...user, external_state: false } };
+  const expired = { error: 'ZELBO.user.error.newsletter_link_expired' };
+  it.each<[as: string, action: Action, answer?: object | null, alert?: unknown, error?: string]>([
+    ['one-time link that is used up', otp, null],
+    ['one-time link with a dead token', otp, { content: { token: stale, user } }],
+    ['autologin link that has expired', autologin({ exp: 1 })],
+    ['autologin link that nobody can read', AutoLogin({ jwt: 'x', state, data })],
+    [
+      'autologin link of somebody barred',
+      autologin({ other_state: false }),
+      undefined,
+      undefined,
+      'invalid-other-state',
+    ],
+    ['newsletter link that has expired', newsletter, null, expired],
+    ['newsletter link without a member', newsletter, { token: live }, expired],
+    ['newsletter link of somebody barred', newsletter, barred, undefined, 'invalid-external-state'],
+    ['magic link that is used up', simple, null],
+    ['teaser link without a member', teaser, { token: live }, 'ZELBO.teaser.error.token'],
+  ])('a %s lets nobody in', async (_, action, answer, told, error) => {
+    const { alert, router, storage, user } = await open(action, answer);
+    expect(user()).toMatchObject({ loginChecked: true, loggedIn: false });
+    expect(user().jwt ?? null).toBeNull();
+    expect([...storage.items.keys()]).toEqual([]);
+    expect(alert.mock.calls).toEqual(told ? [[told]] : []);
+    expect(router.url).toBe(error ? `/fr?error=${error}` : '/fr');
+  });
+
+  it.each([
+    ['autologin', AutoLogin({ jwt: firstTime, state, data }), undefined],
+    ['one-time', otp, { content: { token: firstTime, user } }],
+  ])('an %s link first asks new members who they are', async (_, action, answer) => {
+    const { router, storage, user } = await open(action, answer);
+    expect(router.url).toBe(FIRST_FORM);
+    // The form is sent with the token, which the device does not keep.
+    expect(user()).toEqual({ loginChecked: true, loggedIn: false, jwt: firstTime });
+    expect(storage.items.has(JWT_KEY)).toBe(false);
+  });
+
+  it('leads back to the page asked for before, once', async () => {
+    const { router, storage, store, network } = await open(simple, null);
+    storage.items.set(RedirAfterLogin.Key, '/fr/contact?a=b%3Dc');
+    store.dispatch(simple);
+    network.expectOne(({ url }) => url.endsWith('check-token')).flush({ token: live });
+    await settle();
+    expect(router.url).toBe('/fr/contact?a=b%3Dc');
+    expect(storage.items.has(RedirAfterLogin.Key)).toBe(false);
+  });
+
+  it('hands on what a newsletter link says about the card', async () => {
+    const renew = { step: 'alerting-must-renew' };
+    await open(newsletter, { token: live, user: { ...user, renew } });
+    expect(TestBed.inject(CardRenewService).displayCardRenewModal$.value).toEqual(renew);
+  });
+});

@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, map, of, switchMap, tap } from 'rxjs';
+import { GetCart } from '../../cart/cart.actions';
+import { SendTrack } from '../../consent/tracking.actions';
+import { AlertService } from '../../shell/alert.service';
+import { GetCurrentSurvey } from '../../surveys/survey.actions';
+import { AuthenticationService, type NewsletterLoginAnswer } from '../authentication.service';
+import { CardRenewService } from '../card-renewal/card-renew.service';
+import { LandingService } from './landing.service';
+import {
+  NewsletterLogin,
+  NewsletterLoginFailure,
+  NewsletterLoginSuccess,
+  SimpleLogin,
+  SimpleLoginFailure,
+  SimpleLoginSuccess,
+  type LinkTarget,
+} from '../login.actions';
+import { SessionOpeningService } from '../session-opening.service';
+import { readBar } from '../token';
+import { GetUser, UpdateLastLogin } from '../user.actions';
+
+/** Signs in from a mail: through a newsletter, or through the link asked for in place of a password. */
+@Injectable()
+export class MailedLinkEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly cardRenew = inject(CardRenewService);
+  private readonly landing = inject(LandingService);
+  private readonly opening = inject(SessionOpeningService);
+
+  readonly newsletterLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsletterLogin),
+      switchMap(({ payload }) =>
+        this.authentication.newsletterLogin(payload.newsletterToken).pipe(
+          map((answer) => this.admitReader(answer, payload)),
+          catchError(() => of(NewsletterLoginFailure({ redirectError: null }))),
+        ),
+      ),
+    ),
+  );
+
+  readonly simpleLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SimpleLogin),
+      switchMap(({ payload: { simpleLoginToken, state, data } }) =>
+        this.authentication.checkSimpleLoginToken(simpleLoginToken).pipe(
+          map(({ token: jwt }) =>
+            jwt ? SimpleLoginSuccess({ jwt, state, data }) : SimpleLoginFailure(),
+          ),
+          catchError(() => of(SimpleLoginFailure())),
+        ),
+      ),
+    ),
+  );
+
+  readonly success$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewsletterLoginSuccess, SimpleLoginSuccess),
+      switchMap(({ type, payload }) =>
+        this.opening.keepSession(payload.jwt).pipe(
+          switchMap(() => {
+            void this.landing.navigateFromPayloadAndRedirection(payload);
+            return [
+              GetUser(),
+              GetCart(),
+              SendTrack({
+                tagId: 'autologin',
+                kValue: type === NewsletterLoginSuccess.type ? 'newsletter' : 'simple_login',
+                sourceCampaign: payload.data['s'] || '-1',
+              }),
+              GetCurrentSurvey(),
+              UpdateLastLogin(),
+            ];
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly newsletterLoginFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NewsletterLoginFailure),
+        tap(({ payload: { redirectError } }) => {
+          if (!redirectError) {
+            this.alerts.show({ error: 'ZELBO.user.error.newsletter_link_expired' });
+          }
+          void this.opening.dropSession();
+          void this.landing.openPublicHome(redirectError);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly simpleLoginFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SimpleLoginFailure),
+        tap(() => {
+          void this.opening.dropSession();
+          void this.landing.openPublicHome();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private admitReader({ token: jwt, user }: NewsletterLoginAnswer, { state, data }: LinkTarget) {
+    const renew = user?.renew;
+    this.cardRenew.displayCardRenewModal$.next(renew && typeof renew === 'object' ? renew : null);
+    const redirectError = user ? readBar(user) : null;
+    return jwt && user && !redirectError
+      ? NewsletterLoginSuccess({ jwt, state, data, user })
+      : NewsletterLoginFailure({ redirectError });
+  }
+}

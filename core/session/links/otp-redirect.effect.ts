@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, concat, map, of, switchMap, tap } from 'rxjs';
+import { GetCart } from '../../cart/cart.actions';
+import { InitializeCookies } from '../../consent/cookies.actions';
+import { SendTrack } from '../../consent/tracking.actions';
+import { GetCurrentSurvey } from '../../surveys/survey.actions';
+import { AuthenticationService } from '../authentication.service';
+import { LandingService } from './landing.service';
+import {
+  AutoLogin,
+  OtpRedirect,
+  OtpRedirectFailure,
+  OtpRedirectSuccess,
+  type LoginRedirectPayload,
+} from '../login.actions';
+import { SessionOpeningService } from '../session-opening.service';
+import { readLiveToken } from '../token';
+import { GetUser } from '../user.actions';
+
+/** Signs in whoever opens a link that works once. */
+@Injectable()
+export class OtpRedirectEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly landing = inject(LandingService);
+  private readonly opening = inject(SessionOpeningService);
+
+  readonly otpRedirect$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OtpRedirect),
+      switchMap(({ payload }) =>
+        concat(
+          of(SendTrack({ tagId: 'autologin', kValue: 'otp_redirect' })),
+          this.exchange(payload).pipe(catchError(() => of(OtpRedirectFailure(true)))),
+        ),
+      ),
+    ),
+  );
+
+  readonly otpRedirectSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OtpRedirectSuccess),
+      switchMap(({ payload }) =>
+        this.opening.offerOptIns().pipe(
+          switchMap(() => {
+            void this.landing.navigateFromPayloadAndRedirection(payload);
+            return [
+              GetUser(),
+              // Consent began with a visitor, while the link was being exchanged.
+              InitializeCookies({ requiredOnly: false, userId: payload.user.id ?? undefined }),
+              GetCart(),
+              GetCurrentSurvey(),
+            ];
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly otpRedirectFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(OtpRedirectFailure),
+        tap(() => {
+          void this.opening.dropSession();
+          void this.landing.openPublicHome();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private exchange({ jwt: otp, state, data }: LoginRedirectPayload) {
+    return this.authentication.otpRedirectLogin(otp).pipe(
+      switchMap(({ content }) => {
+        const claims = readLiveToken(content?.token);
+        if (!content || !claims) return of(OtpRedirectFailure(true));
+        const { token: jwt, user } = content;
+        // The same token in an autologin link leads to the form that has to come first.
+        if (claims.need_info_first_connexion) return of(AutoLogin({ jwt, state, data }));
+        return this.opening
+          .keepSession(jwt, user)
+          .pipe(map(() => OtpRedirectSuccess({ jwt, state, data, user })));
+      }),
+    );
+  }
+}

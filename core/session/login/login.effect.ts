@@ -1,0 +1,164 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, filter, of, switchMap, take, tap } from 'rxjs';
+import { GetCart } from '../../cart/cart.actions';
+import { InitializeCookies } from '../../consent/cookies.actions';
+import { SendTrack } from '../../consent/tracking.actions';
+import { SetLang } from '../../navigation/lang.actions';
+import { selectSelectedLang } from '../../navigation/lang.selectors';
+import { LangService } from '../../navigation/lang.service';
+import { readReturnAddress } from '../../navigation/return-address';
+import type { AppState } from '../../startup/app-state';
+import { LoaderService } from '../../startup/loader.service';
+import { StorageService } from '../../startup/storage.service';
+import { GetCurrentSurvey } from '../../surveys/survey.actions';
+import { AuthenticationService } from '../authentication.service';
+import { CardRenewService } from '../card-renewal/card-renew.service';
+import {
+  AfterRenewLogin,
+  Login,
+  LoginFailure,
+  LoginSuccess,
+  type LoginResponse,
+} from '../login.actions';
+import { RedirAfterLogin } from '../redir-after-login';
+import { SessionOpeningService } from '../session-opening.service';
+import { GetUser, UpdateLastLogin } from '../user.actions';
+import type { ApiErrorBody, CardRenewNotice } from '../user.model';
+
+type RefusedLogin = ApiErrorBody & { renew?: CardRenewNotice | null };
+
+/** Signs members in with their password, and again once an expired card has been renewed. */
+@Injectable()
+export class LoginEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly cardRenew = inject(CardRenewService);
+  private readonly loader = inject(LoaderService);
+  private readonly opening = inject(SessionOpeningService);
+  private readonly router = inject(Router);
+  private readonly storage = inject(StorageService);
+  private readonly store = inject<Store<AppState>>(Store);
+
+  /** Of two attempts, only the later one is answered. */
+  readonly login$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Login),
+      switchMap(({ payload }) =>
+        this.authentication.authenticate(payload).pipe(
+          switchMap((answer) => this.accept(answer)),
+          catchError((failure: unknown) => this.refuse(failure)),
+        ),
+      ),
+    ),
+  );
+
+  readonly loginSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginSuccess),
+      switchMap(({ payload: { token, user } }) =>
+        this.opening.offerOptIns().pipe(
+          switchMap(() => this.opening.keepSession(token)),
+          switchMap(() => this.store.select(selectSelectedLang).pipe(filter(Boolean), take(1))),
+          switchMap(({ code }) => {
+            void this.openWantedPage(code);
+            // The page stays covered until it is known what the member has agreed to.
+            this.loader.addVoter('cookies', true);
+            this.loader.removeVoter('authentication');
+            return [
+              SetLang(),
+              GetUser(),
+              InitializeCookies({ requiredOnly: false, userId: user?.id ?? undefined }),
+              GetCart(),
+              GetCurrentSurvey(),
+            ];
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly loginFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginFailure),
+        tap(() => {
+          void this.opening.dropSession();
+          this.loader.removeVoter('authentication');
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly afterRenewLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AfterRenewLogin),
+      switchMap(({ payload: { jwt, user } }) =>
+        this.opening.keepSession(jwt).pipe(
+          switchMap(() => {
+            this.loader.removeVoter('authentication');
+            void this.router.navigate(['/', user.lang_code || 'fr', 'home-connected']);
+            return [
+              GetUser(),
+              InitializeCookies({ requiredOnly: false, userId: user.id ?? undefined }),
+              GetCart(),
+              GetCurrentSurvey(),
+              UpdateLastLogin(),
+            ];
+          }),
+        ),
+      ),
+    ),
+  );
+
+  private accept(answer: LoginResponse) {
+    const { message_code, renew, user } = answer;
+    // Empty at the very first sign-in, by which the member's home knows whom to welcome.
+    this.storage.setItem('lastLogin', user?.last_login ?? null).catch(() => undefined);
+    if (typeof renew !== 'boolean') this.cardRenew.displayCardRenewModal$.next(renew ?? null);
+    return [reportLogin(message_code, true), LoginSuccess(answer)];
+  }
+
+  private refuse(failure: unknown) {
+    const body = readRefusal(failure);
+    const { renew, ...told } = body;
+    this.cardRenew.displayCardRenewModal$.next(renew ?? null);
+    const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
+    const message = body.message_code ?? (Object.keys(told).length ? told : status);
+    return of(reportLogin(message, false), LoginFailure(body));
+  }
+
+  /**
+   * Where the visitor wanted to go when the sign-in came in between, else home. A page that the
+   * programme keeps closed leads there too: a member has no use for the form that is left behind.
+   */
+  private async openWantedPage(language: string): Promise<void> {
+    const { r } = this.router.routerState.snapshot.root.queryParams;
+    // The device has kept it too: used now, it leads nobody else there.
+    this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
+    const wanted = readReturnAddress(this.router, r);
+    if (wanted) {
+      const address = LangService.localize(this.router.serializeUrl(wanted), language);
+      const isOpen = await this.router.navigateByUrl(address);
+      if (isOpen || this.router.currentNavigation()) return;
+    }
+    await this.router.navigateByUrl('/home-connected');
+  }
+}
+
+const reportLogin = (State_ApiReturnMessage: unknown, State_BoolSuccess: boolean) =>
+  SendTrack({
+    tagId: 'Login_4',
+    kValue: '-1',
+    value: { State_ApiReturnMessage, State_BoolSuccess },
+  });
+
+/** What the API says of a refused attempt. Without a word from it, an empty record: null is no error. */
+function readRefusal(failure: unknown): RefusedLogin {
+  const body: unknown = failure instanceof HttpErrorResponse ? failure.error : null;
+  const isRecord = typeof body === 'object' && body !== null && !(body instanceof Event);
+  return isRecord ? (body as RefusedLogin) : {};
+}

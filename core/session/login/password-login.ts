@@ -1,0 +1,117 @@
+import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { debounceTime, EMPTY, first, type Subscription, switchMap } from 'rxjs';
+import { checkViewWith } from '../../forms/fields/control-changes';
+import { InputTypes } from '../../forms/input-types';
+import {
+  ProgramValidatorsService,
+  WebSettingsValidationRulesNames as Rules,
+} from '../../forms/program-validators.service';
+import { ReCaptchaForms } from '../../forms/captcha/re-captcha-forms';
+import { refusalKey } from '../../startup/api-answer';
+import type { AppState } from '../../startup/app-state';
+import { sentEmail } from '../account-forms';
+import { Login, LoginFailure } from '../login.actions';
+
+export type LoginForm = FormGroup<{
+  _username: FormControl<string>;
+  _password: FormControl<string>;
+}>;
+
+/** How long the member's hands must rest before the address is put in order. */
+const TYPING_PAUSE = 300;
+
+/** Signing in with e-mail address and password, for every screen that offers it. */
+@Directive()
+export abstract class PasswordLogin extends ReCaptchaForms {
+  protected readonly destroyRef = inject(DestroyRef);
+  protected readonly store = inject<Store<AppState>>(Store);
+
+  /** Undefined until the programme is known, null when it has no rules of its own. */
+  protected readonly validators = toSignal(inject(ProgramValidatorsService).getValidators());
+
+  readonly types = InputTypes;
+
+  readonly loginForm = computed<LoginForm | undefined>(() => {
+    const validators = this.validators();
+    return validators === undefined
+      ? undefined
+      : new FormGroup({
+          _username: requiredText(validators?.[Rules.EMAIL]),
+          _password: requiredText(),
+        });
+  });
+
+  readonly isLoginFormSubmitting = signal(false);
+  /** The account still waits for its owner to follow the link of the confirmation mail. */
+  readonly deactivateUser = signal(false);
+  /** That mail has been sent once more. */
+  readonly mailSent = signal(false);
+
+  private answerSubscription?: Subscription;
+
+  constructor() {
+    super();
+    checkViewWith(this.loginForm);
+    toObservable(this.loginForm)
+      .pipe(
+        switchMap((form) => form?.valueChanges ?? EMPTY),
+        debounceTime(TYPING_PAUSE),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.tidyEmail());
+  }
+
+  onLoginFormSubmitted(): void {
+    const form = this.loginForm();
+    if (!form?.valid) return;
+    // Later, it would take away the answer's error with it.
+    this.tidyEmail();
+    this.isLoginFormSubmitting.set(true);
+    this.mailSent.set(false);
+    this.sendWithToken((recaptcha) => {
+      // Whoever presses again has given up the attempt before.
+      this.answerSubscription?.unsubscribe();
+      // Forgets its error, and whoever was signed in.
+      this.store.dispatch(LoginFailure(null));
+      this.store.dispatch(Login({ ...form.getRawValue(), recaptcha }));
+      this.answerSubscription = this.store
+        .pipe(
+          first(({ user }) => !user.requestInProgress),
+          takeUntilDestroyed(this.destroyRef),
+        )
+        // A member who is in leaves this page.
+        .subscribe(({ user, formsErrors }) => {
+          if (!user.loggedIn) this.onLoginRefused(form, formsErrors.login);
+        });
+    });
+  }
+
+  override handleCloseReCaptcha(expiration: boolean): void {
+    super.handleCloseReCaptcha(expiration);
+    if (expiration) this.isLoginFormSubmitting.set(false);
+  }
+
+  private onLoginRefused(form: LoginForm, answer: AppState['formsErrors']['login']): void {
+    this.isLoginFormSubmitting.set(false);
+    this.deactivateUser.set(answer?.message_code === 'user.error.account_awaiting_confirmation');
+    form.setErrors({ serverError: refusalKey(answer) });
+  }
+
+  private tidyEmail(): void {
+    const field = this.loginForm()?.controls._username;
+    const email = sentEmail(field?.value ?? '');
+    // Writing takes the errors away that the API has found.
+    if (field && email && email !== field.value) field.setValue(email);
+  }
+}
+
+/** A field that must be filled in, and pass the programme's rule where there is one. */
+export function requiredText(rule?: ValidatorFn): FormControl<string> {
+  return new FormControl('', {
+    nonNullable: true,
+    validators: rule ? [Validators.required, rule] : Validators.required,
+  });
+}

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import { map } from 'rxjs';
+import { InputTypes } from '../../forms/input-types';
+import {
+  ProgramValidatorsService,
+  WebSettingsValidationRulesNames,
+} from '../../forms/program-validators.service';
+import { Validate } from '../../forms/validate';
+import { isAccepted, refuseUnless } from '../../startup/api-answer';
+import { AuthenticationService } from '../authentication.service';
+
+/** The page that the link of a mail opens, to choose a new password. */
+@Component({
+  selector: 'core-reset-password',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultResetPasswordComponent {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly router = inject(Router);
+  private readonly token = inject(ActivatedRoute).snapshot.paramMap.get('token');
+
+  protected readonly types = InputTypes;
+
+  /** Absent until the programme has said which passwords it accepts. */
+  readonly form = toSignal(
+    inject(ProgramValidatorsService)
+      .getValidatorByName(WebSettingsValidationRulesNames.PASSWORD)
+      .pipe(
+        map((isPassword) => {
+          const text = (value: string | null, ...rules: (typeof isPassword)[]) =>
+            new FormControl(value, Validators.compose([Validators.required, ...rules]));
+          return new FormGroup(
+            {
+              password: text(null, isPassword),
+              confirm_password: text(null, isPassword),
+              token: text(this.token),
+            },
+            Validate.matchingControls('password', 'confirm_password'),
+          );
+        }),
+      ),
+  );
+
+  /** False once the new password is in force. */
+  readonly isFormDisplayed = signal(true);
+  readonly isSubmitting = signal(false);
+
+  onFormSubmitted(): void {
+    const form = this.form();
+    const { password, token } = form?.getRawValue() ?? {};
+    if (!form?.valid || !password || !token) return;
+    this.isSubmitting.set(true);
+    this.authentication
+      .resetPassword({ token, password })
+      .pipe(refuseUnless(isAccepted), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: () => {
+          this.isSubmitting.set(false);
+          this.isFormDisplayed.set(false);
+        },
+        error: () => {
+          // The link works no more, and nobody should come back to it: there the member gets another.
+          void this.router.navigate(['/forgotten-password'], { replaceUrl: true });
+          this.isSubmitting.set(false);
+        },
+      });
+  }
+}

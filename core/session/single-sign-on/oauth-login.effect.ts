@@ -1,0 +1,156 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { catchError, concat, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { GetCart } from '../../cart/cart.actions';
+import { InitializeCookies } from '../../consent/cookies.actions';
+import { SendTrack } from '../../consent/tracking.actions';
+import { AlertService } from '../../shell/alert.service';
+import { SettingsService } from '../../startup/settings.service';
+import { GetCurrentSurvey } from '../../surveys/survey.actions';
+import { CguService } from '../terms/cgu.service';
+import { LandingService } from '../links/landing.service';
+import {
+  OAuthLogin,
+  OAuthLoginFailure,
+  OAuthLoginSuccess,
+  OAuthloginNeedCgu,
+  type RedirectError,
+} from '../login.actions';
+import { OAuthService, type SsoLoginResponse } from './oauth.service';
+import { SessionOpeningService } from '../session-opening.service';
+import { readBar, readLiveToken } from '../token';
+import { GetUser, UpdateLastLogin } from '../user.actions';
+
+const fail = (redirectError?: RedirectError) =>
+  OAuthLoginFailure({ bool: true, ...(redirectError && { redirectError }) });
+
+/** Signs in whoever comes back from the identity provider. */
+@Injectable()
+export class OAuthLoginEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
+  private readonly cgu = inject(CguService);
+  private readonly landing = inject(LandingService);
+  private readonly oAuth = inject(OAuthService);
+  private readonly opening = inject(SessionOpeningService);
+  private readonly router = inject(Router);
+  private readonly settings = inject(SettingsService);
+
+  readonly oAuthLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OAuthLogin),
+      switchMap(({ payload: { code, state } }) =>
+        concat(
+          of(SendTrack({ tagId: 'autologin', kValue: 'autologin' })),
+          this.oAuth.checkAuthorizationCode(code, this.readSentState()).pipe(
+            switchMap((answer) => this.admit(answer, state)),
+            catchError((error: unknown) => {
+              this.alerts.show(describeFailure(error));
+              return of(fail());
+            }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly oAuthLoginSuccess = createEffect(() =>
+    this.actions$.pipe(
+      ofType(OAuthLoginSuccess),
+      switchMap(({ payload: { user } }) =>
+        this.hasAcceptedTerms().pipe(
+          switchMap((hasAccepted) => {
+            void (hasAccepted
+              ? this.landing.navigateFromPayloadAndRedirection({ state: null, data: {} })
+              : this.landing.open('/accept-cgu'));
+            return [
+              GetUser(),
+              InitializeCookies({ requiredOnly: false, userId: user.id ?? undefined }),
+              GetCart(),
+              GetCurrentSurvey(),
+              UpdateLastLogin(),
+            ];
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly oAuthloginFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(OAuthLoginFailure),
+        tap(({ payload: { redirectError } }) => {
+          void this.opening.dropSession();
+          void this.landing.openPublicHome(redirectError);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly oAuthloginNeedCgu$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(OAuthloginNeedCgu),
+        tap(() => {
+          void this.opening.dropSession();
+          void this.landing.open('/register/accept-cgu');
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Some providers send a session's state too, which then names the sign-in: it proves nothing. */
+  private readSentState(): string {
+    return this.router.routerState.snapshot.root.queryParamMap.get('state') ?? '';
+  }
+
+  private admit(answer: SsoLoginResponse, state: string): Observable<SignInAnswer> {
+    const { token: jwt, user } = answer;
+    if (answer.userIsNotAuthorized) return of(fail('not-authorized'));
+    if (answer.registrationIsClosed) {
+      this.alerts.show('ZELBO.home.sso.error.registration_closed');
+      return of(SendTrack({ tagId: 'autologin_failure', kValue: 'registrationClosed' }), fail());
+    }
+    if (!readLiveToken(jwt)) throw new Error('The token cannot be used');
+    if (answer.askCguUser || answer.askCguPoc) {
+      if (!answer.otherIdToUse || !answer.pocInternalIdToUse) {
+        throw new Error('It is not known whom to register');
+      }
+      return this.oAuth.saveTerms(answer).pipe(map(() => OAuthloginNeedCgu(true)));
+    }
+    const bar = readBar({ other_state: answer.otherState, external_state: answer.externalState });
+    if (bar) return of(fail(bar));
+    if (!jwt || !user) throw new Error('Nobody is signed in');
+    this.oAuth.removeStorageItems();
+    return this.opening
+      .keepSession(jwt, user)
+      .pipe(map(() => OAuthLoginSuccess({ jwt, user, state })));
+  }
+
+  /** An API that does not answer keeps nobody out. */
+  private hasAcceptedTerms(): Observable<boolean> {
+    return this.settings.getSetting().pipe(
+      take(1),
+      switchMap(({ definition: { modules } }) =>
+        modules?.['cgu']?.is_enabled ? this.cgu.checkCgu() : of({ isUpToDate: true }),
+      ),
+      map(({ isUpToDate }) => isUpToDate !== false),
+      catchError(() => of(true)),
+    );
+  }
+}
+
+type SignInAnswer = ReturnType<
+  typeof OAuthLoginSuccess | typeof OAuthLoginFailure | typeof OAuthloginNeedCgu | typeof SendTrack
+>;
+
+function describeFailure(error: unknown): string {
+  if (!(error instanceof HttpErrorResponse)) return 'ZELBO.home.sso.error.bad_configuration';
+  const { message_code } = (error.error ?? {}) as { message_code?: string };
+  return message_code === 'user.circuit.breaker.sso.exception'
+    ? 'ZELBO.home.sso.error.open_circuit_breaker'
+    : 'ZELBO.home.sso.error.connection_failed';
+}

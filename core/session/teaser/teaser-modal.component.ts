@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatDialogRef } from '@angular/material/dialog';
+import { Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import type { AppState } from '../../startup/app-state';
+import { LoginSuccess } from '../login.actions';
+import { RedirAfterLoginService } from '../redir-after-login.service';
+import { SsoStartService } from '../single-sign-on/sso-start.service';
+import { selectLoggedIn } from '../user.selectors';
+
+/** Invites somebody who only looks round to come in as a member. */
+@Component({
+  selector: 'core-teaser-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultTeaserModalComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly sso = inject(SsoStartService);
+
+  constructor() {
+    const dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+    const router = inject(Router);
+    const isLoggedIn = inject<Store<AppState>>(Store).selectSignal(selectLoggedIn);
+
+    inject(RedirAfterLoginService).setUrl(router.url);
+    inject(Actions)
+      .pipe(ofType(LoginSuccess), takeUntilDestroyed())
+      .subscribe(() => dialog.close());
+    dialog.afterClosed().subscribe(() => {
+      // A refused password has ended the session: the page behind belongs to nobody.
+      if (!isLoggedIn()) void router.navigateByUrl('/');
+    });
+  }
+
+  loginSSO(): void {
+    this.sso.leave().pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
+  }
+}

@@ -1,0 +1,110 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { ModulesService } from '../../navigation/modules.service';
+import { titleSlug } from '../../shell/text';
+import type { ApiAnswer } from '../../startup/api-answer';
+import { pathSegment } from '../../startup/path-segment';
+import type { AuthenticatedUser } from '../user.model';
+
+/** `user` without an `id`: the link lets nobody in. */
+export interface TeaserMember {
+  token: string;
+  user?: AuthenticatedUser;
+}
+
+/** What the page that a teaser link opens is about. Each kind of page fills in its own part. */
+export interface TeaserPage {
+  partner?: { slug?: string };
+  categoryId?: string | number;
+  categoryTitle?: string;
+  selectionId?: string | number;
+  selectionTitle?: string;
+}
+
+/** Lets visitors look around before they sign in, through a link that somebody sent them. */
+@Injectable({ providedIn: 'root' })
+export class TeaserService {
+  private readonly http = inject(HttpClient);
+  private readonly modules = inject(ModulesService);
+  private readonly router = inject(Router);
+
+  getUser(token: string): Observable<TeaserMember> {
+    return defer(() => this.http.get<TeaserMember>(`/:apiKey/teaser/${pathSegment(token)}`));
+  }
+
+  getPartner(token: string): Observable<TeaserPage> {
+    return this.http
+      .post<ApiAnswer<TeaserPage>>('/:apiKey/partner/check_preview_token', { token, teaser: true })
+      .pipe(map(({ content }) => content ?? {}));
+  }
+
+  getSelection(token: string): Observable<TeaserPage> {
+    return this.getPage('selection', token);
+  }
+
+  getCategory(token: string): Observable<TeaserPage> {
+    return this.getPage('category', token);
+  }
+
+  /** Nothing needs to be known of a page that is the same for everybody. */
+  getRedirectData(token: string, target: string): Observable<TeaserPage> {
+    if (target === 'partner') return this.getPartner(token);
+    if (target === 'selection') return this.getSelection(token);
+    if (target === 'category') return this.getCategory(token);
+    return of({});
+  }
+
+  /** Opens the page that the link names. */
+  tokenRedirection(token: string, target: string): Observable<TeaserPage> {
+    return this.getRedirectData(token, target).pipe(
+      switchMap((page) =>
+        this.modules.checkModulesEnabled(['catalog']).pipe(
+          tap((hasCatalog) => this.open(target, page, hasCatalog)),
+          map(() => page),
+        ),
+      ),
+    );
+  }
+
+  private getPage(kind: 'selection' | 'category', token: string): Observable<TeaserPage> {
+    return defer(() =>
+      this.http.get<TeaserPage>(
+        `/:apiKey/teaser/${kind}/check_preview_token/${pathSegment(token)}`,
+      ),
+    );
+  }
+
+  private open(target: string, page: TeaserPage, hasCatalog: boolean): void {
+    let address = addressOf(target, page, hasCatalog);
+    if (address.includes(undefined)) {
+      console.error(`A teaser link lacks the data of its page "${target}".`);
+      address = ['/'];
+    }
+    // The link has done its work: nobody comes back to it.
+    void this.router.navigate(address, { replaceUrl: true });
+  }
+}
+
+/** The segments of a page's address; those that the answer does not tell are undefined. */
+function addressOf(
+  target: string,
+  { partner, categoryId, categoryTitle, selectionId, selectionTitle }: TeaserPage,
+  hasCatalog: boolean,
+): unknown[] {
+  const slug = (title: string | undefined) => title && titleSlug(title);
+  const deals = ['/my-deals', 'categories', categoryId, slug(categoryTitle)];
+  switch (target) {
+    case 'partner':
+      return ['/partner-detail', partner?.slug];
+    case 'selection':
+      return [...deals, 'selection', selectionId, slug(selectionTitle)];
+    case 'category':
+      return hasCatalog ? ['/partner-catalog', 'category', categoryId] : deals;
+    case 'home':
+      return ['/'];
+    default:
+      return ['/', target];
+  }
+}
