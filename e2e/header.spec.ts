@@ -111,6 +111,24 @@ test('the categories follow the pointer', async ({ page, sandbox }) => {
     ]);
 });
 
+test('a dozen categories leave room for the rest of the header', async ({ page, sandbox }) => {
+  const titles = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].map((id) => `Maison et jardin ${id}`);
+  const lists = Array.from({ length: 30 }, (_, id) => ({ id, title: `Liste ${id}` }));
+  const categories = titles.map((title, id) => ({ id, title, partners_list: lists }));
+  const body = { code: 200, content: { categories } };
+  sandbox.fail('/api/fr/:key/program/categories', 200, { body });
+  await page.setViewportSize({ width: 1200, height: 700 });
+  await visit(page, sandbox);
+  for (const title of titles) await link(page, title).hover();
+  await link(page, 'Liste 29').click();
+  await expect(page).toHaveURL(/category\/11\/selection\/29/);
+  await button(page, 'Mon compte').click();
+  await link(page, 'Mes favoris').click();
+  await button(page, 'Chercher un partenaire').click();
+  await page.keyboard.type('xyz');
+  await expect(header(page).getByRole('status')).toContainText('Aucune suggestion');
+});
+
 test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
   await visit(page, sandbox);

@@ -17,6 +17,8 @@ export class DefaultInfoCourtierModalComponent {
 
   protected readonly data = inject<Broker | null>(MAT_DIALOG_DATA, { optional: true });
 
+  /** Written without its scheme, it is a web address all the same, and no page of this site. */
+  protected readonly website = this.data?.website?.replace(/^(?!https?:)/i, 'https://');
   /** The web address as people say it: without its scheme and its closing slash. */
   protected readonly websiteName = this.data?.website?.replace(/^https?:\/\/|\/$/gi, '');
 

@@ -23,12 +23,6 @@ const MENU = 'searchbar';
 const TYPING_PAUSE = 200;
 const LIMIT = 5;
 
-const NOTHING: PartnerAutocomplete = {
-  suggestions: [],
-  hubs: { results: [] },
-  partners: { results: [] },
-};
-
 interface Found {
   id: number;
   text: string;
@@ -89,6 +83,7 @@ export class DefaultPartnerSearchBarComponent {
   protected readonly isOpened = this.menus.isOpened(MENU);
 
   protected readonly keywords = signal('');
+  /** Null while there is nothing to say: no word, or no answer. */
   private readonly found = toSignal(
     toObservable(this.keywords).pipe(
       map((text) => (this.preview() ? '' : text.trim())),
@@ -97,18 +92,20 @@ export class DefaultPartnerSearchBarComponent {
         text
           ? timer(TYPING_PAUSE).pipe(
               switchMap(() => this.search.autocomplete(text, { limit: LIMIT })),
-              catchError(() => of(NOTHING)),
+              map(groupsOf),
+              catchError(() => of(null)),
             )
-          : of(NOTHING),
+          : of(null),
       ),
     ),
-    { initialValue: NOTHING },
+    { initialValue: null },
   );
 
-  protected readonly groups = computed(() => groupsOf(this.found()));
+  protected readonly groups = computed(() => this.found() ?? []);
   protected readonly count = computed(() =>
     this.groups().reduce((count, { items }) => count + items.length, 0),
   );
+  protected readonly isNothingFound = computed(() => this.found()?.length === 0);
 
   constructor() {
     this.menus

@@ -2,6 +2,7 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  computed,
   type ElementRef,
   inject,
   Injector,
@@ -17,10 +18,14 @@ import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { IconComponent } from '@core/shell/icon.component';
 
+/** More titles than these stand in a row of their own. */
+const BESIDE_LOGO = 7;
+
 /** The categories side by side, and a panel with the lists of the one under the pointer. */
 @Component({
   selector: 'app-category-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.own-row]': 'hasOwnRow()' },
   imports: [
     IconComponent,
     KeyValueEditorDirective,
@@ -38,6 +43,8 @@ export class CategoryBarComponent {
 
   protected readonly menu = inject(CategoryMenuService);
   protected readonly catalogQuery = catalogQuery;
+
+  protected readonly hasOwnRow = computed(() => this.menu.categories().length > BESIDE_LOGO);
 
   /** The line under the titles glides to the one in use. */
   protected readonly categoryLinkStroke = signal({ left: 0, width: 0 });

@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import {
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   effect,
   type ElementRef,
@@ -21,6 +22,7 @@ import { IconComponent } from '@core/shell/icon.component';
   styleUrl: './search-bar.component.scss',
 })
 export class SearchBarComponent extends DefaultPartnerSearchBarComponent {
+  private readonly view = inject(ChangeDetectorRef);
   private readonly field = viewChild<ElementRef<HTMLElement>>('field');
   private readonly opener = viewChild<ElementRef<HTMLElement>>('opener');
 
@@ -30,12 +32,18 @@ export class SearchBarComponent extends DefaultPartnerSearchBarComponent {
     let wasOpened = false;
     effect(() => {
       const field = this.field();
-      field?.nativeElement.focus();
       // The field took the focus with it: it goes back to the button that stands in its place.
       const isLost = wasOpened && !field && page.activeElement === page.body;
       if (isLost) this.opener()?.nativeElement.focus({ preventScroll: true });
       wasOpened = !!field;
     });
+  }
+
+  /** Phones show their keyboard only for a field that takes the focus within the tap itself. */
+  protected override open(): void {
+    super.open();
+    this.view.detectChanges();
+    this.field()?.nativeElement.focus();
   }
 
   /** The arrows lead from the field through what was found, and back. */
