@@ -17,7 +17,7 @@ export const fr: StaticPage = {
 </table>
 <p>Seuls les premiers sont toujours actifs. Nous vous posons à nouveau la question après treize mois.</p>
 <h2>Vous changez d’avis&nbsp;?</h2>
-<p>Ouvrez «&nbsp;Gérer les cookies&nbsp;» au bas de chaque page. Vous pouvez aussi effacer les cookies dans les réglages de votre navigateur&nbsp;: vous devrez alors vous connecter à nouveau.</p>
+<p>Ouvrez «&nbsp;Cookies&nbsp;» au bas de chaque page, puis vos préférences. Vous pouvez aussi effacer les cookies dans les réglages de votre navigateur&nbsp;: vous devrez alors vous connecter à nouveau.</p>
 <h2>Compter les visites</h2>
 <p>Nous comptons les visites de façon anonyme, sans cookie publicitaire, pour savoir quelles pages sont utiles. Vous pouvez le refuser ici&nbsp;:</p>`,
 };
@@ -39,7 +39,7 @@ export const nl: StaticPage = {
 </table>
 <p>Alleen de eerste zijn altijd actief. Na dertien maanden stellen we u de vraag opnieuw.</p>
 <h2>Van gedachten veranderd?</h2>
-<p>Open ‘Cookies beheren’ onder aan elke pagina. U kunt cookies ook wissen in de instellingen van uw browser: u moet zich dan opnieuw aanmelden.</p>
+<p>Open ‘Cookies’ onder aan elke pagina, en dan uw voorkeuren. U kunt cookies ook wissen in de instellingen van uw browser: u moet zich dan opnieuw aanmelden.</p>
 <h2>Bezoeken tellen</h2>
 <p>We tellen bezoeken anoniem, zonder reclamecookies, om te weten welke pagina’s nuttig zijn. Hier kunt u dat weigeren:</p>`,
 };

@@ -6,7 +6,7 @@ export const fr: StaticPage = {
   content: `
 <h2>Ma carte</h2>
 <h3>Où se trouve mon numéro de carte&nbsp;?</h3>
-<p>Au dos de la carte, sous le code-barres. Il compte 16 chiffres.</p>
+<p>Sur le devant de la carte, sous votre nom. Il compte 16 chiffres.</p>
 <h3>J’ai perdu ma carte. Que faire&nbsp;?</h3>
 <p><a href="/fr/ask-card">Demandez une nouvelle carte</a>. L’ancienne est bloquée aussitôt.</p>
 <h3>Ma carte arrive à échéance.</h3>
@@ -29,7 +29,7 @@ export const fr: StaticPage = {
 <h3>J’ai oublié mon mot de passe.</h3>
 <p><a href="/fr/forgotten-password">Choisissez-en un nouveau</a>&nbsp;: nous vous envoyons un lien par e-mail.</p>
 <h3>Je change d’adresse e-mail.</h3>
-<p>Ouvrez «&nbsp;Mes informations&nbsp;» dans votre compte. Nous demandons votre mot de passe avant de les modifier.</p>
+<p>Ouvrez «&nbsp;Mes données personnelles&nbsp;» dans votre compte. Nous demandons votre mot de passe avant de les modifier.</p>
 <h3>Je reçois trop d’e-mails.</h3>
 <p>Choisissez ce que vous voulez recevoir dans votre compte, ou suivez le lien au bas de chaque lettre.</p>`,
 };
@@ -40,7 +40,7 @@ export const nl: StaticPage = {
   content: `
 <h2>Mijn kaart</h2>
 <h3>Waar vind ik mijn kaartnummer?</h3>
-<p>Op de achterkant van de kaart, onder de streepjescode. Het telt 16 cijfers.</p>
+<p>Op de voorkant van de kaart, onder uw naam. Het telt 16 cijfers.</p>
 <h3>Ik ben mijn kaart kwijt. Wat nu?</h3>
 <p><a href="/nl/ask-card">Vraag een nieuwe kaart aan</a>. De oude wordt meteen geblokkeerd.</p>
 <h3>Mijn kaart vervalt binnenkort.</h3>
