@@ -122,8 +122,11 @@ test('the way back is a link on narrow screens and a trail on others', async ({
     await expect(back).toBeVisible({ visible: !wide });
   }
   await expect(trail.getByRole('link')).toHaveText(['Accueil', 'Mon compte', 'Mes commandes']);
+  const current = trail.locator('[aria-current=page]');
+  await expect(current).toHaveText('Mes commandes');
   await trail.getByRole('link', { name: 'Mon compte' }).click();
   await expect(page).toHaveURL('/fr/account');
+  await expect(current).toHaveText('Mon compte');
 
   await page.setViewportSize({ width: 390, height: 800 });
   await back.getByRole('button').click();
@@ -157,7 +160,8 @@ test('the map keeps the footer of phones away, the page of lost visitors every f
 
 test('a long page offers the way up, and the next one begins at its top', async ({ page }) => {
   await page.goto('/fr/faq');
-  await page.getByRole('button', { name: 'J’accepte' }).click();
+  // The question about cookies stands at the bottom of the window, and leaves the button free.
+  await expect(page.getByRole('button', { name: 'J’accepte' })).toBeVisible();
   const up = page.getByRole('button', { name: 'Remonter en haut de la page' });
   await expect(page.getByRole('heading', { name: 'La boutique' })).toBeAttached();
   await expect(up).toBeHidden();

@@ -1,6 +1,7 @@
 import { HttpClient, HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { TimeoutError } from 'rxjs';
 import { describeFailure } from './alert-message';
 
 const texts: Record<string, string> = {
@@ -72,7 +73,8 @@ describe('what an alert says', () => {
       { error: 'ZELBO.card.unknown' },
       red('Nous ne connaissons pas cette carte.'),
     ],
-    ['a failure with words of its own', new Error('Trop tard'), red('Trop tard')],
+    ['a failure with words of its own', { message: 'Trop tard' }, red('Trop tard')],
+    ['an error of the code', new TimeoutError(), unknown],
     ['a record without a word', { id: 3 }, unknown],
     ['nothing', undefined, { text: 'Une erreur est survenue.' }],
     ['an empty text', '', { text: 'Une erreur est survenue.' }],

@@ -34,8 +34,9 @@ function* wordsOf(failure: Fields): Generator<unknown> {
     yield formErrors(body['form_errors']);
     yield body['message'];
   }
-  // The HTTP client's own description holds the address of the request, keys and tokens included.
-  if (failure['name'] !== 'HttpErrorResponse') yield failure['message'];
+  // Errors speak to developers, and the HTTP client's hold the request's address, tokens included.
+  const isTechnical = failure instanceof Error || failure['name'] === 'HttpErrorResponse';
+  if (!isTechnical) yield failure['message'];
 }
 
 function exceptionMessage(body: unknown): unknown {

@@ -17,6 +17,8 @@ export interface Breadcrumb {
   url: string;
   /** The family's part of the address, for the crumb of a shop family. */
   slug?: string;
+  /** It leads to the page on display itself, and not to one above it. */
+  isCurrent?: boolean;
 }
 
 /** What a crumb is called: a text of the catalogue, a name as it stands, or null while it is on its way. */
@@ -110,7 +112,7 @@ export class DefaultBreadcrumbComponent {
         crumbs.push({ name, url, slug: route.params['familySlug'] as string | undefined });
       }
     }
-    return crumbs;
+    return crumbs.map((crumb) => ({ ...crumb, isCurrent: crumb.url === url }));
   }
 }
 

@@ -30,7 +30,7 @@ import { IconComponent } from './icon.component';
       position: fixed;
       right: clamp(1rem, 5vw, 4.375rem);
       bottom: clamp(1rem, 5vw, 3.125rem);
-      z-index: var(--layer-bar);
+      z-index: var(--layer-dock);
       width: 3.125rem;
       height: 3.125rem;
       box-shadow: var(--shadow-md);

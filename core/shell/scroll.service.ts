@@ -1,16 +1,23 @@
+import { BreakpointObserver } from '@angular/cdk/layout';
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 
-/** Moves the page. Who asked for less motion gets there at once: the styles see to it. */
+/** Moves the page: at once for whoever asked for less motion, whatever the caller wants. */
 @Injectable({ providedIn: 'root' })
 export class ScrollService {
+  private readonly breakpoints = inject(BreakpointObserver);
   private readonly window = inject(DOCUMENT).defaultView;
 
-  scrollToTop(options: ScrollToOptions = {}): void {
-    this.window?.scrollTo({ top: 0, ...options });
+  scrollToTop(options?: ScrollToOptions): void {
+    this.window?.scrollTo({ top: 0, ...options, ...this.calm() });
   }
 
   scrollIntoView(element: Element, options?: ScrollIntoViewOptions): void {
-    element.scrollIntoView(options);
+    element.scrollIntoView({ ...options, ...this.calm() });
+  }
+
+  private calm(): ScrollOptions {
+    const isAsked = this.breakpoints.isMatched('(prefers-reduced-motion: reduce)');
+    return isAsked ? { behavior: 'instant' } : {};
   }
 }
