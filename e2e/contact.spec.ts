@@ -25,7 +25,7 @@ test('a visitor writes to the programme', async ({ page, sandbox }) => {
   await fillIn(page);
   await send(page).click();
 
-  await expect(page.getByRole('status')).toContainText('Merci ! Votre message est bien arrivé.');
+  await expect(page.getByText('Merci ! Votre message est bien arrivé.')).toBeInViewport();
   await expect(send(page)).toBeHidden();
   expect(sandbox.of(mails)).toMatchObject([
     {
