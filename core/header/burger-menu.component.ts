@@ -35,7 +35,11 @@ export class DefaultBurgerMenuComponent {
 
   constructor() {
     this.lockPageBehindMenu();
-    inject(DestroyRef).onDestroy(() => this.brokerDialog?.close());
+    inject(DestroyRef).onDestroy(() => {
+      this.brokerDialog?.close();
+      // A window that grows has no such menu: it does not come back by itself when the window shrinks.
+      this.menus.closeMenu('menuTablet');
+    });
   }
 
   protected onToggleBurgerMenu(): void {
