@@ -260,6 +260,25 @@ test('the phone has everything in one menu', async ({ page, sandbox }) => {
     ]);
 });
 
+test('an open menu makes way for what comes or changes above it', async ({ page, sandbox }) => {
+  const body = { title: 'Entretien du site', message: 'La boutique est fermée dimanche.' };
+  sandbox.fail('/api/fr/:key/program/alert', 200, { body, delay: 3000 });
+  await page.setViewportSize(PHONE);
+  await visit(page, sandbox);
+  const menu = button(page, 'Menu');
+  await menu.click();
+  await expect(page.getByRole('heading', { name: 'Entretien du site' })).toBeVisible();
+  await menu.click();
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+
+  // A tablet is turned, and turned back.
+  await menu.click();
+  await page.setViewportSize(WIDE);
+  await expect(menu).toBeHidden();
+  await page.setViewportSize(PHONE);
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+});
+
 test('the phone shows the broker in a dialog', async ({ page, context, sandbox }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.setViewportSize(PHONE);

@@ -44,9 +44,7 @@ export class DefaultToolbarSecondRowComponent {
     const categoryMenu = inject(CategoryMenuService);
     inject(DestroyRef).onDestroy(() => {
       if (this.isOptInNotifOpened()) this.optIns.displayOptInBanner$.next(false);
-      ['account', 'accountMobile', 'opt_in_notif'].forEach((key) =>
-        this.menus.closeMenu(key),
-      );
+      ['account', 'accountMobile', 'opt_in_notif'].forEach((key) => this.menus.closeMenu(key));
       categoryMenu.close();
     });
   }

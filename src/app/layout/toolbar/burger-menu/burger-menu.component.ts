@@ -24,7 +24,7 @@ import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
 @Component({
   selector: 'app-burger-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[style.--panel-top.px]': 'panelTop()' },
+  host: { '[style.--bar-bottom.px]': 'barBottom()' },
   imports: [
     AccountListComponent,
     CartLinkComponent,
@@ -46,8 +46,8 @@ export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly back = viewChild<ElementRef<HTMLElement>>('back');
 
-  /** The panel begins where the header ends, which is lower while an alert stands above it. */
-  protected readonly panelTop = signal(0);
+  /** Where the header ends and the panel begins: lower while an alert stands above them. */
+  protected readonly barBottom = signal(0);
 
   constructor() {
     super();
@@ -63,7 +63,7 @@ export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
   }
 
   protected override onToggleBurgerMenu(): void {
-    this.panelTop.set(this.element.closest('header')?.getBoundingClientRect().bottom ?? 0);
+    this.barBottom.set(this.element.closest('header')?.getBoundingClientRect().bottom ?? 0);
     super.onToggleBurgerMenu();
   }
 }
