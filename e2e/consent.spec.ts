@@ -56,6 +56,10 @@ test('a member has to choose, and finds the choice again', async ({ page, sandbo
   await expect(dialog(page)).toContainText('Vos cookies, votre choix');
   await expectAccessible(page);
   await page.keyboard.press('Escape');
+  await dialog(page).getByRole('link', { name: 'Tout sur nos cookies' }).click();
+  await expect(page).toHaveURL('/fr/cookies');
+  await expect(dialog(page)).toBeHidden();
+  await page.goBack();
   await dialog(page).getByRole('button', { name: 'Choisir' }).click();
   await expectAccessible(page);
   await expect(dialog(page).getByRole('button', { name: 'Fermer' })).toBeHidden();
@@ -136,6 +140,8 @@ test('what one member agreed to ends with the session, and the next one is asked
   const accept = page.getByRole('button', { name: 'Tout accepter' });
   await page.goto('/fr/login');
   await sendPassword(page, ANNA);
+  await expect(accept).toBeVisible();
+  await page.goBack();
   await accept.click();
   await expect(page).toHaveURL(HOME);
   await expect(recorder).toBeAttached();

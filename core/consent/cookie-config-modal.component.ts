@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialogRef } from '@angular/material/dialog';
+import { NavigationEnd, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, merge, pairwise, take } from 'rxjs';
@@ -16,7 +17,7 @@ import { NativeShellService } from '../native/native-shell.service';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
-import { CookieService } from './cookie.service';
+import { CookieService, isInformationPage } from './cookie.service';
 import {
   AllowAllCookies,
   DisallowAllCookies,
@@ -41,6 +42,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
   private readonly actions$ = inject(Actions);
   private readonly cookies = inject(CookieService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly router = inject(Router);
 
   readonly isCloseDisabled = this.dialog.disableClose === true;
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
@@ -63,7 +65,14 @@ export class DefaultCookieConfigModalComponent implements OnInit {
       pairwise(),
       filter(([, loggedIn]) => !loggedIn),
     );
-    merge(this.actions$.pipe(ofType(SaveCookiesSuccess)), signedOut$)
+    // Links in its texts lead to pages that want to be read.
+    const isLeft$ = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      filter(
+        ({ urlAfterRedirects }) => !this.isCloseDisabled || isInformationPage(urlAfterRedirects),
+      ),
+    );
+    merge(this.actions$.pipe(ofType(SaveCookiesSuccess)), signedOut$, isLeft$)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.dialog.close());
     this.destroyRef.onDestroy(() => this.cookies.discardUnsavedChanges());

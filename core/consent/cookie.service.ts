@@ -15,8 +15,8 @@ import {
   of,
   Subscription,
   switchMap,
-  take,
   takeUntil,
+  takeWhile,
   tap,
   throwError,
   type Observable,
@@ -38,7 +38,7 @@ export const COOKIES_STORAGE_KEY = 'cookie_authorizations';
 const LIFETIME_IN_MONTHS = 13;
 
 /** The page that explains the cookies, in either language: nobody is interrupted while reading it. */
-const INFORMATION_PAGE = /^\/[a-z]{2}\/cookies/;
+export const isInformationPage = (address: string) => /^\/[a-z]{2}\/cookies/.test(address);
 
 /** A consent category as the programme API gives it. */
 export interface ApiCookieCategory {
@@ -269,7 +269,7 @@ export class CookieService {
     });
   }
 
-  /** Asks the member to decide: at once, or as soon as they have left the information page. */
+  /** Asks the member on every page but the one that explains the cookies, until they have decided. */
   private askMember(): void {
     const addresses$ = this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),
@@ -278,9 +278,8 @@ export class CookieService {
     const signedOut$ = this.store.select(selectLoggedIn).pipe(filter((loggedIn) => !loggedIn));
     this.question = concat(of(this.location.path()), addresses$)
       .pipe(
-        filter((address) => !INFORMATION_PAGE.test(address)),
-        take(1),
-        filter(() => !this.wereCookiesAuthorizationsSet),
+        takeWhile(() => !this.wereCookiesAuthorizationsSet),
+        filter((address) => !isInformationPage(address)),
         takeUntil(signedOut$),
       )
       .subscribe(() => this.openSettings());

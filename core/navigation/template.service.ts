@@ -38,7 +38,11 @@ export class TemplateService {
   /** The screen finds the dialog's data and reference through its injector. */
   openModal<Result = unknown>(key: string, config?: MatDialogConfig): OpenedScreen<Result> {
     return this.open<Result>(key, (screen, { MatDialog }) => {
-      const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, config);
+      const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, {
+        // What asks for an answer is not left by the browser's "back" either.
+        closeOnNavigation: !config?.disableClose,
+        ...config,
+      });
       return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
     });
   }

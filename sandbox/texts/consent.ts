@@ -12,7 +12,7 @@ export const fr: Texts = {
       'Cette vidéo attend votre accord : elle s’affiche dès que vous acceptez les cookies facultatifs.',
     quick_modal: {
       title: 'Vos cookies, votre choix',
-      text: '<p>Les cookies nécessaires font fonctionner le site. Les autres nous aident à vous proposer des avantages qui vous ressemblent, à afficher les vidéos de nos partenaires et à améliorer nos pages.</p><p>Acceptez-les tous, ou choisissez. Vous pourrez changer d’avis à tout moment.</p>',
+      text: '<p>Les cookies nécessaires font fonctionner le site. Les autres nous aident à vous proposer des avantages qui vous ressemblent, à afficher les vidéos de nos partenaires et à améliorer nos pages.</p><p>Acceptez-les tous, ou choisissez. Vous pourrez changer d’avis à tout moment. <a href="/fr/cookies">Tout sur nos cookies</a></p>',
       text_app:
         '<p>Les cookies nécessaires font fonctionner l’application. Les autres nous aident à vous proposer des avantages qui vous ressemblent et à améliorer nos pages.</p><p>Acceptez-les tous, ou choisissez. Vous pourrez changer d’avis à tout moment.</p>',
       accept: 'Tout accepter',
@@ -58,7 +58,7 @@ export const nl: Texts = {
       'Deze video wacht op uw akkoord: u ziet hem zodra u de optionele cookies aanvaardt.',
     quick_modal: {
       title: 'Uw cookies, uw keuze',
-      text: '<p>De noodzakelijke cookies doen de site werken. De andere helpen ons om u voordelen te tonen die bij u passen, om video’s van onze partners af te spelen en om onze pagina’s te verbeteren.</p><p>Aanvaard ze allemaal, of kies zelf. U kunt altijd van gedachten veranderen.</p>',
+      text: '<p>De noodzakelijke cookies doen de site werken. De andere helpen ons om u voordelen te tonen die bij u passen, om video’s van onze partners af te spelen en om onze pagina’s te verbeteren.</p><p>Aanvaard ze allemaal, of kies zelf. U kunt altijd van gedachten veranderen. <a href="/nl/cookies">Alles over onze cookies</a></p>',
       text_app:
         '<p>De noodzakelijke cookies doen de app werken. De andere helpen ons om u voordelen te tonen die bij u passen en om onze pagina’s te verbeteren.</p><p>Aanvaard ze allemaal, of kies zelf. U kunt altijd van gedachten veranderen.</p>',
       accept: 'Alles aanvaarden',
