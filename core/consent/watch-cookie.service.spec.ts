@@ -2,7 +2,7 @@ import { Component, ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, of, throwError } from 'rxjs';
+import { BehaviorSubject, of, Subject, throwError } from 'rxjs';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
@@ -10,7 +10,7 @@ import { ENVIRONMENT, type Environment } from '../startup/environment';
 import { SettingsService } from '../startup/settings.service';
 import { CookieService } from './cookie.service';
 import type { CookiesAuthorization } from './cookies.model';
-import { TagManagerService } from './tag-manager.service';
+import { TagManagerService, type DataLayer } from './tag-manager.service';
 import { WatchCookieService } from './watch-cookie.service';
 
 @Component({ template: '' })
@@ -104,8 +104,13 @@ describe('WatchCookieService', () => {
   describe('tag manager', () => {
     it('starts once, with the data layer, and reports each page once', async () => {
       const watch = start();
+      const answer = new Subject<DataLayer>();
+      fetchDataLayer.mockReturnValue(answer);
       watch.mtmEnable();
       watch.mtmEnable();
+      answer.next({ value: { programme: 'club' } });
+      watch.mtmEnable();
+      expect(fetchDataLayer).toHaveBeenCalledOnce();
       expect(source('mtm-quvo')).toBe('https://tags.test/container_Ab12Cd34.js');
       expect(document.head.firstElementChild?.id).toBe('mtm-quvo');
 

@@ -87,7 +87,7 @@ export class WatchCookieService {
   hideVideoText = '';
 
   private consentWatch = Subscription.EMPTY;
-  private addressNotice = Subscription.EMPTY;
+  private tagManagerStart = Subscription.EMPTY;
   private widgetLoading = Subscription.EMPTY;
   private frameWatch?: MutationObserver;
 
@@ -133,10 +133,11 @@ export class WatchCookieService {
       });
   }
 
-  /** Starts the tag manager, whatever the consent. Later calls only renew its address notice. */
+  /** Starts the tag manager, whatever the consent, once a page load. */
   mtmEnable(): void {
     if (!this.environment.tagManagerUrl || !this.tagManager.CONTAINER_ID) return;
-    this.tagManager
+    if (!this.tagManagerStart.closed || this.element('mtm-quvo')) return;
+    this.tagManagerStart = this.tagManager
       .fetchDataLayer()
       .pipe(switchMap((layer) => this.harmlessAddress().pipe(map(() => layer))))
       .subscribe({
@@ -267,7 +268,6 @@ export class WatchCookieService {
   }
 
   private insertTagManager(layer: DataLayer | null): void {
-    if (this.element('mtm-quvo')) return;
     const { tagManagerUrl } = this.environment;
     const queue = (this.globals._mtm ??= []);
     queue.push({ 'mtm.startTime': Date.now(), event: 'mtm.Start', ...layer?.value });
@@ -277,8 +277,7 @@ export class WatchCookieService {
   }
 
   private reportAddresses(): void {
-    this.addressNotice.unsubscribe();
-    this.addressNotice = this.addresses()
+    this.addresses()
       .pipe(distinctUntilChanged())
       .subscribe((url) =>
         this.globals._mtm?.push({ event: 'urlAfterRedirects', url: reportedAddress(url) }),
