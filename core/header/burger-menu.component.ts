@@ -37,8 +37,9 @@ export class DefaultBurgerMenuComponent {
     this.lockPageBehindMenu();
     inject(DestroyRef).onDestroy(() => {
       this.brokerDialog?.close();
-      // A window that grows has no such menu: it does not come back by itself when the window shrinks.
+      // In a window that grows, neither the menu nor its lists are left open for the header in its place.
       this.menus.closeMenu('menuTablet');
+      this.categoryMenu.close();
     });
   }
 

@@ -10,7 +10,6 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { ResponsiveService } from '../shell/responsive.service';
-import { CategoryMenuService } from './category-menu.service';
 import { MenuService } from './menu.service';
 
 /**
@@ -41,11 +40,9 @@ export class DefaultToolbarSecondRowComponent {
   );
 
   constructor() {
-    const categoryMenu = inject(CategoryMenuService);
     inject(DestroyRef).onDestroy(() => {
       if (this.isOptInNotifOpened()) this.optIns.displayOptInBanner$.next(false);
       ['account', 'accountMobile', 'opt_in_notif'].forEach((key) => this.menus.closeMenu(key));
-      categoryMenu.close();
     });
   }
 

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   type ElementRef,
   inject,
   Injector,
@@ -48,6 +49,10 @@ export class CategoryBarComponent {
 
   /** The line under the titles glides to the one in use. */
   protected readonly categoryLinkStroke = signal({ left: 0, width: 0 });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.menu.close());
+  }
 
   protected onCategoryLinkEntered(title: HTMLElement, category: MenuCategory): void {
     this.categoryLinkStroke.set({ left: title.offsetLeft, width: title.offsetWidth });
