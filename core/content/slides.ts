@@ -37,7 +37,7 @@ export function readSlides(pictures: readonly SliderPicture[] = []): Slide[] {
 }
 
 function readLink(link: string | undefined): Pick<Slide, 'link' | 'external' | 'linkQueryParams'> {
-  if (!link || /^https?:\/\//.test(link)) return { link, external: !!link };
+  if (!link || /^https?:\/\//i.test(link)) return { link, external: !!link };
   const [path, query] = link.split(/\?(.*)/s);
   return {
     link: path,

@@ -3,6 +3,7 @@ import { Texts } from '../texts';
 export const fr: Texts = {
   breadcrumb: {
     label: 'Vous êtes ici',
+    waiting: 'En cours de chargement',
     home: 'Accueil',
     partnerCatalog: 'Nos partenaires',
     category: '{{categoryTitle}}',
@@ -31,6 +32,7 @@ export const fr: Texts = {
 export const nl: Texts = {
   breadcrumb: {
     label: 'U bent hier',
+    waiting: 'Wordt geladen',
     home: 'Home',
     partnerCatalog: 'Onze partners',
     category: '{{categoryTitle}}',
