@@ -9,11 +9,12 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialogRef } from '@angular/material/dialog';
-import { NavigationEnd, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, merge, pairwise, take } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
+import { openedPages } from '../navigation/current-url';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
@@ -43,6 +44,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
   private readonly cookies = inject(CookieService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly router = inject(Router);
+  private readonly member = this.store.selectSignal(selectAuthenticatedUser);
 
   readonly isCloseDisabled = this.dialog.disableClose === true;
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
@@ -66,11 +68,8 @@ export class DefaultCookieConfigModalComponent implements OnInit {
       filter(([, loggedIn]) => !loggedIn),
     );
     // Links in its texts lead to pages that want to be read.
-    const isLeft$ = this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      filter(
-        ({ urlAfterRedirects }) => !this.isCloseDisabled || isInformationPage(urlAfterRedirects),
-      ),
+    const isLeft$ = openedPages(this.router).pipe(
+      filter((address) => !this.isCloseDisabled || isInformationPage(address)),
     );
     merge(this.actions$.pipe(ofType(SaveCookiesSuccess)), signedOut$, isLeft$)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -100,7 +99,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
   /** The switch of one category. A click on it folds its panel too, which is undone here. */
   onChange(cookieId: number, { checked }: { checked: boolean }, index: number): void {
     this.panels()[index]?.toggle();
-    const userId = this.memberId(this.store.selectSignal(selectAuthenticatedUser)());
+    const userId = this.memberId(this.member());
     if (userId) this.store.dispatch(ToggleCookie({ cookieId, userId, state: checked }));
   }
 

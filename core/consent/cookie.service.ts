@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { addMonths, formatISO9075, isValid, max, parseISO } from 'date-fns';
 import {
@@ -21,6 +21,7 @@ import {
   throwError,
   type Observable,
 } from 'rxjs';
+import { openedPages } from '../navigation/current-url';
 import type { OpenedScreen } from '../navigation/opened-screen';
 import { TemplateService } from '../navigation/template.service';
 import { selectLoggedIn } from '../session/user.selectors';
@@ -64,6 +65,7 @@ export class CookieService {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly store = inject<Store<AppState>>(Store);
+  private readonly isSignedIn = this.store.selectSignal(selectLoggedIn);
 
   /** The current list, unsaved changes included; null before the first initialization. */
   readonly cookiesAuthorizations$ = new BehaviorSubject<CookiesAuthorization[] | null>(null);
@@ -236,7 +238,7 @@ export class CookieService {
    */
   openSettings(): void {
     if (this.settingsDialog) return;
-    const isMember = this.store.selectSignal(selectLoggedIn)();
+    const isMember = this.isSignedIn();
     const dialog = this.templates.openModal('cookieConfigModal', {
       disableClose: isMember,
       panelClass: 'cookie_config_modal',
@@ -271,12 +273,8 @@ export class CookieService {
 
   /** Asks the member on every page but the one that explains the cookies, until they have decided. */
   private askMember(): void {
-    const addresses$ = this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      map((event) => event.urlAfterRedirects),
-    );
     const signedOut$ = this.store.select(selectLoggedIn).pipe(filter((loggedIn) => !loggedIn));
-    this.question = concat(of(this.location.path()), addresses$)
+    this.question = concat(of(this.location.path()), openedPages(this.router))
       .pipe(
         takeWhile(() => !this.wereCookiesAuthorizationsSet),
         filter((address) => !isInformationPage(address)),

@@ -1,3 +1,4 @@
+import { provideHttpClient } from '@angular/common/http';
 import { Component, ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -10,7 +11,7 @@ import { ENVIRONMENT, type Environment } from '../startup/environment';
 import { SettingsService } from '../startup/settings.service';
 import { CookieService } from './cookie.service';
 import type { CookiesAuthorization } from './cookies.model';
-import { TagManagerService, type DataLayer } from './tag-manager.service';
+import { TagManagerService, type DataLayer } from './outside/tag-manager.service';
 import { WatchCookieService } from './watch-cookie.service';
 
 @Component({ template: '' })
@@ -74,6 +75,7 @@ describe('WatchCookieService', () => {
           useValue: {
             ...PROGRAM_ENVIRONMENT_MOCK,
             tagManagerUrl: 'https://tags.test',
+            tagManagerContainerId: 'Ab12Cd34',
             hotjarId: '12',
             hotjarUrl: 'https://recorder.test/c-:id.js',
             facebookPixelId: '34',
@@ -85,10 +87,11 @@ describe('WatchCookieService', () => {
         },
         { provide: AuthenticationService, useValue: { user$: member$ } },
         { provide: CookieService, useValue: cookies },
-        { provide: TagManagerService, useValue: { CONTAINER_ID: 'Ab12Cd34', fetchDataLayer } },
+        provideHttpClient(),
         { provide: ErrorHandler, useValue: { handleError } },
       ],
     });
+    TestBed.inject(TagManagerService).fetchDataLayer = fetchDataLayer;
     TestBed.inject(SettingsService).setSetting(PROGRAM_SETTING_MOCK);
     TestBed.inject(TranslateService).setTranslation('fr', {
       ZELBO: { cookies_disclaimer: { hide_video_text: 'Withheld' } },

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, Router, type UrlTree } from '@angular/router';
-import { defer, EMPTY, filter, first, map, switchMap, takeUntil, type Observable } from 'rxjs';
+import { Router, type UrlTree } from '@angular/router';
+import { defer, EMPTY, first, map, switchMap, takeUntil, type Observable } from 'rxjs';
+import { openedPages } from '../navigation/current-url';
 import { reportedAddress } from '../navigation/reported-address';
 import { readReturnAddress } from '../navigation/return-address';
 import { matchesUrlRules } from '../navigation/url-rule';
@@ -25,12 +26,8 @@ export class RedirAfterLoginService {
    */
   initRedirAfterLogin(): void {
     const signedIn$ = this.authentication.isAuthenticated().pipe(first((signedIn) => !!signedIn));
-    this.router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd),
-        map(({ urlAfterRedirects }) => urlAfterRedirects),
-        takeUntil(signedIn$),
-      )
+    openedPages(this.router)
+      .pipe(takeUntil(signedIn$))
       .subscribe((url) => {
         // A link that signs somebody in has done so: its secret is not kept either.
         const isLink = reportedAddress(url) !== url;

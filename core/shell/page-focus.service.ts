@@ -1,7 +1,8 @@
 import { DOCUMENT } from '@angular/common';
 import { afterNextRender, inject, Injectable, Injector } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
-import { distinctUntilChanged, filter, map, Observable, skip, switchMap } from 'rxjs';
+import { Router } from '@angular/router';
+import { distinctUntilChanged, map, Observable, skip, switchMap } from 'rxjs';
+import { openedPages } from '../navigation/current-url';
 
 /**
  * Puts the focus on the title of each page that is opened. Who listens hears where they are, and the
@@ -15,11 +16,10 @@ export class PageFocusService {
 
   /** The first page is left alone: the browser begins it at its top. */
   start(): void {
-    this.router.events
+    openedPages(this.router)
       .pipe(
-        filter((event) => event instanceof NavigationEnd),
         // Filters and page numbers change the query, under the hands of whoever presses them.
-        map(({ urlAfterRedirects }) => urlAfterRedirects.split(/[?#]/)[0]),
+        map((address) => address.split(/[?#]/)[0]),
         distinctUntilChanged(),
         skip(1),
         switchMap(() => this.title()),

@@ -37,6 +37,7 @@ const categoriesOf = (groupId: number, list: readonly CookiesAuthorization[]) =>
 })
 export class CookieConfigModalComponent extends DefaultCookieConfigModalComponent {
   private readonly injector = inject(Injector);
+  private readonly categories = this.store.selectSignal(selectCookiesAuthorizations);
   private readonly title = viewChild<ElementRef<HTMLElement>>('title');
 
   readonly mode = signal<Mode>(
@@ -96,8 +97,7 @@ export class CookieConfigModalComponent extends DefaultCookieConfigModalComponen
   onChangeCheckbox(groupId: number, controlFormName: string): void {
     const state = this.cookiesForm()?.controls[controlFormName]?.value;
     this.withMember((userId) => {
-      const list = this.store.selectSignal(selectCookiesAuthorizations)() ?? [];
-      categoriesOf(groupId, list).forEach(({ id: cookieId }) =>
+      categoriesOf(groupId, this.categories() ?? []).forEach(({ id: cookieId }) =>
         this.store.dispatch(ToggleCookie({ cookieId, userId, state })),
       );
     });

@@ -1,0 +1,24 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { concat, defer, filter, of, take } from 'rxjs';
+import { openedPages } from '../../navigation/current-url';
+import { reportedAddress } from '../../navigation/reported-address';
+
+const isReadable = (address: string) => reportedAddress(address) === address;
+
+/** Outside scripts read the page's address: they wait while it would let them sign in. */
+@Injectable({ providedIn: 'root' })
+export class ReadableAddressService {
+  private readonly document = inject(DOCUMENT);
+
+  /** Gives the first address without a secret, be it the present one, and completes. */
+  readonly readable$ = concat(
+    defer(() => of(this.document.location.href)),
+    openedPages(inject(Router)),
+  ).pipe(filter(isReadable), take(1));
+
+  isReadable(): boolean {
+    return isReadable(this.document.location.href);
+  }
+}
