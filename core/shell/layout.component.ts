@@ -90,6 +90,9 @@ export class DefaultLayoutComponent {
   /** The page's visitor may change it. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);
 
+  /** A page is on its way, and the one before still on display. */
+  protected readonly isOpeningPage = computed(() => this.router.currentNavigation() !== null);
+
   private readonly setting = toSignal(inject(SettingsService).getSetting());
   /** The programme's picture behind this page. Each change of page asks anew whether its time has come. */
   protected readonly covering = computed(() => {

@@ -72,6 +72,8 @@ export class ResponsiveService {
 
   private readonly size$ = this.breakpoints.observe([XL, SM]).pipe(
     debounceTime(100),
+    // Who draws the first page needs it before the page is seen.
+    startWith(null),
     map(() => this.currentSize()),
     distinctUntilChanged(),
     shareReplay({ bufferSize: 1, refCount: false }),
