@@ -21,7 +21,7 @@ export class DefaultToolbarFirstRowComponent {
   private readonly lang = this.store.selectSignal(selectLang);
 
   protected readonly signedIn = injectSignedIn();
-  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  protected readonly size = inject(ResponsiveService).size;
 
   /** Nobody chooses between languages before the page has one. */
   protected readonly selectedLang = computed(() => this.lang().selectedLang);

@@ -7,7 +7,6 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { ResponsiveService } from '../shell/responsive.service';
 import { MenuService } from './menu.service';
@@ -28,7 +27,7 @@ export class DefaultToolbarSecondRowComponent {
   readonly totalCartsQuantity = input(0);
   readonly wasOptInAccepted = input(false);
 
-  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  protected readonly size = inject(ResponsiveService).size;
   protected readonly searchBarActive = signal(false);
   protected readonly isAccountMenuOpened = this.menus.isOpened('account');
   protected readonly isOptInNotifOpened = this.menus.isOpened('opt_in_notif');

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { selectCartsTotalQuantity } from '../cart/shop.selectors';
 import { CURRENT_URL } from '../navigation/current-url';
@@ -21,7 +20,7 @@ export class DefaultToolbarTopComponent {
   private readonly user = this.store.selectSignal(selectAuthenticatedUser);
 
   protected readonly signedIn = injectSignedIn();
-  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  protected readonly size = inject(ResponsiveService).size;
 
   /** Over the map, which lies right below it, the bar needs an edge of its own. */
   protected readonly shouldShowShadow = computed(() =>

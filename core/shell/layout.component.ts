@@ -85,7 +85,7 @@ export class DefaultLayoutComponent {
 
   /** Undefined until the first sign-in check has ended. */
   protected readonly signedIn = injectSignedIn();
-  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  protected readonly size = inject(ResponsiveService).size;
 
   /** The page's visitor may change it. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);

@@ -1,6 +1,7 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import {
   debounceTime,
   distinctUntilChanged,
@@ -79,7 +80,10 @@ export class ResponsiveService {
     shareReplay({ bufferSize: 1, refCount: false }),
   );
 
-  /** The size class, at once for late subscribers and again whenever it changes. */
+  /** The size class, for views. */
+  readonly size = toSignal(this.size$, { requireSync: true });
+
+  /** The size class, at once and again whenever it changes. */
   getResponsiveSize(): Observable<ResponsiveSize> {
     return this.size$;
   }

@@ -36,8 +36,6 @@ describe('FooterComponent', () => {
     session.store.dispatch(SetLangSuccess({ code: language, name: language, culture: language }));
     TestBed.inject(NativeShellService).setPlatformInfo();
     fixture = TestBed.createComponent(FooterComponent);
-    // A width counts once it has stayed for a moment.
-    await new Promise((resolve) => setTimeout(resolve, 150));
     await fixture.whenStable();
   }
 

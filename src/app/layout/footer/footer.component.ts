@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultFooterComponent } from '@core/shell/footer.component';
@@ -27,7 +26,7 @@ export class FooterComponent extends DefaultFooterComponent {
   private readonly clientLinkGroups = footerLinkGroups(this.sites);
   private readonly signedIn = injectSignedIn();
 
-  protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  protected readonly size = inject(ResponsiveService).size;
 
   protected override readonly linkGroups = computed(() =>
     bremoBeHealthCareIds.includes(this.program()?.id ?? 0)

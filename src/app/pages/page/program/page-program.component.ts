@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChildren } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -34,7 +33,7 @@ export class PageProgramComponent {
   private readonly store = inject<Store<AppState>>(Store);
   private readonly environment = inject(ENVIRONMENT);
   private readonly selectedLang = this.store.selectSignal(selectSelectedLang);
-  private readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
+  private readonly size = inject(ResponsiveService).size;
 
   protected readonly programs = programs;
   protected readonly services = services;
