@@ -54,7 +54,7 @@ test('a page that cannot be found in the other language stays, and says so', asy
   sandbox.fail('/api/fr/:key/categories/convert', 500, { times: 1 });
   await page.goto('/fr/partner-catalog/category/313');
   await chooseDutch(page);
-  await expect(page.getByText('Un souci est survenu de notre côté.')).toBeVisible();
+  await expect(page.getByText('Cela n’a pas fonctionné.')).toBeVisible();
   await expect(page).toHaveURL('/fr/partner-catalog/category/313');
 
   await chooseDutch(page);

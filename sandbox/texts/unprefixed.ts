@@ -2,8 +2,17 @@ import { Texts } from '../texts';
 
 /** The few keys that do not begin with "ZELBO.". */
 export const fr: Texts = {
-  app: { error: { ws_unknown: 'Un souci est survenu de notre côté. Réessayez dans un instant.' } },
-  error: { api: { general: 'Un souci est survenu de notre côté. Réessayez dans un instant.' } },
+  app: {
+    error: {
+      ws_unknown:
+        'Cela n’a pas fonctionné. Vérifiez votre connexion, ou réessayez dans un instant.',
+    },
+  },
+  error: {
+    api: {
+      general: 'Cela n’a pas fonctionné. Vérifiez votre connexion, ou réessayez dans un instant.',
+    },
+  },
   form: {
     field: {
       required: 'Ce champ est obligatoire.',
@@ -20,8 +29,16 @@ export const fr: Texts = {
 };
 
 export const nl: Texts = {
-  app: { error: { ws_unknown: 'Er ging iets mis aan onze kant. Probeer het zo meteen opnieuw.' } },
-  error: { api: { general: 'Er ging iets mis aan onze kant. Probeer het zo meteen opnieuw.' } },
+  app: {
+    error: {
+      ws_unknown: 'Dat is niet gelukt. Controleer uw verbinding of probeer het zo meteen opnieuw.',
+    },
+  },
+  error: {
+    api: {
+      general: 'Dat is niet gelukt. Controleer uw verbinding of probeer het zo meteen opnieuw.',
+    },
+  },
   form: {
     field: {
       required: 'Vul dit veld in.',
