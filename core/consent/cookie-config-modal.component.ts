@@ -14,7 +14,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, merge, pairwise, take } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
-import { openedPages } from '../navigation/current-url';
+import { openedPages } from '../navigation/addresses/current-url';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';

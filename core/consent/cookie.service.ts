@@ -21,7 +21,7 @@ import {
   throwError,
   type Observable,
 } from 'rxjs';
-import { openedPages } from '../navigation/current-url';
+import { openedPages } from '../navigation/addresses/current-url';
 import type { OpenedScreen } from '../navigation/opened-screen';
 import { TemplateService } from '../navigation/template.service';
 import { selectLoggedIn } from '../session/user.selectors';

@@ -25,7 +25,7 @@ import {
   type Subscription,
 } from 'rxjs';
 import type { VensaCartContent } from '../cart/cart.model';
-import { reportedAddress } from '../navigation/reported-address';
+import { reportedAddress } from '../navigation/addresses/reported-address';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
 import { ResponsiveService } from '../shell/responsive.service';

@@ -7,7 +7,7 @@ import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/progra
 import { LoginCheck } from '../session/login.actions';
 import { LoginCheckEffect } from '../session/login-check.effect';
 import { JWT_KEY, memberToken, settle, startSession } from '../session/session.testing';
-import { AlertService } from '../shell/alert.service';
+import { AlertService } from '../shell/alerts/alert.service';
 import { SettingsService } from '../startup/settings.service';
 import { DefaultHomeComponent } from './home.component';
 

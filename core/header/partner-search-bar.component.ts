@@ -15,7 +15,7 @@ import { TrackingTags } from '../consent/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
 import { SearchService, type PartnerAutocomplete } from '../partners/search.service';
 import { selectPreview } from '../session/user.selectors';
-import { slugify } from '../shell/text';
+import { slugify } from '../shell/texts/text';
 import type { AppState } from '../startup/app-state';
 import { MenuService } from './menu.service';
 

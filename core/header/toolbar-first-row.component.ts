@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { ChangeLang } from '../navigation/lang.actions';
-import { selectLang } from '../navigation/lang.selectors';
-import type { Language } from '../navigation/language.model';
+import { ChangeLang } from '../navigation/languages/lang.actions';
+import { selectLang } from '../navigation/languages/lang.selectors';
+import type { Language } from '../navigation/languages/language.model';
 import { ResponsiveService } from '../shell/responsive.service';
-import { injectSignedIn } from '../shell/sign-in-rules';
+import { injectSignedIn } from '../shell/view-rules/sign-in-rules';
 import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../startup/settings.service';
 

@@ -1,7 +1,7 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { ErrorHandler, inject } from '@angular/core';
 import { Router, type NavigationError } from '@angular/router';
-import { AlertService } from '../shell/alert.service';
+import { AlertService } from '../shell/alerts/alert.service';
 import { isMissingPiece, NewVersionService } from '../startup/new-version.service';
 import { showStartFailure } from '../startup/start-failure';
 

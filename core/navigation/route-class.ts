@@ -1,4 +1,4 @@
-import { camelToSnake } from '../shell/text';
+import { camelToSnake } from '../shell/texts/text';
 
 /** Names the page on the body, so that styles outside of it can tell where they are. */
 export function addClassToBodyFromRouterKey(body: HTMLElement, routeName: string): void {

@@ -118,7 +118,8 @@ export const templates = {
     ),
   maintenance: () =>
     import('../shell/maintenance.component').then((screen) => screen.DefaultMaintenanceComponent),
-  eventModal: () => import('../shell/event.component').then((m) => m.DefaultEventComponent),
+  eventModal: () =>
+    import('../shell/start-dialogs/event.component').then((m) => m.DefaultEventComponent),
   optInModal: () =>
     import('../opt-ins/opt-in-modal.component').then((m) => m.DefaultOptInModalComponent),
   cardRenewModal: () =>

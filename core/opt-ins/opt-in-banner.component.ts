@@ -5,7 +5,7 @@ import { catchError, concatMap, EMPTY, Subject } from 'rxjs';
 import { SendTrack } from '../consent/tracking.actions';
 import { TrackingTags } from '../consent/tracking.model';
 import { GetUserSuccess } from '../session/user.actions';
-import { AlertService } from '../shell/alert.service';
+import { AlertService } from '../shell/alerts/alert.service';
 import { OptInService } from './opt-in.service';
 
 const SOURCE = 'OptinNotif';

@@ -6,7 +6,7 @@ import { SendTrack } from '../consent/tracking.actions';
 import { TrackingTags } from '../consent/tracking.model';
 import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
-import { AlertService } from '../shell/alert.service';
+import { AlertService } from '../shell/alerts/alert.service';
 import type { ApiAnswer } from '../startup/api-answer';
 
 /** The member's answer in the consent dialog; the address only when the member had none. */

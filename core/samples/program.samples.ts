@@ -1,4 +1,4 @@
-import { LANG_LIST } from '../navigation/language.model';
+import { LANG_LIST } from '../navigation/languages/language.model';
 import type { Environment, PublishedSetting } from '../startup/environment';
 import type { ProgramDefinition, ProgramModule } from '../startup/program-definition.model';
 

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, switchMap, take, tap } from 'rxjs';
 import { GetCart } from '../cart/cart.actions';
-import { matchesUrlRules } from '../navigation/url-rule';
+import { matchesUrlRules } from '../navigation/addresses/url-rule';
 import { LoaderService } from '../startup/loader.service';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { AuthenticationService } from './authentication.service';

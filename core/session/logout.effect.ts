@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { catchError, EMPTY, first, map, of, switchMap, tap, timeout } from 'rxjs';
 import { ResetTracking } from '../consent/tracking.actions';
 import { NativeShellService } from '../native/native-shell.service';
-import { AlertService } from '../shell/alert.service';
+import { AlertService } from '../shell/alerts/alert.service';
 import type { AppState } from '../startup/app-state';
 import { AuthenticationService } from './authentication.service';
 import {

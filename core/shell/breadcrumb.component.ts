@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router, type ActivatedRouteSnapshot } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, of, switchMap, take } from 'rxjs';
-import { CURRENT_URL } from '../navigation/current-url';
+import { CURRENT_URL } from '../navigation/addresses/current-url';
 import type { RouteData } from '../navigation/route-data.model';
 import { CategoryService } from '../partners/category.service';
 import { PartnerService } from '../partners/partner.service';

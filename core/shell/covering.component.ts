@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { first } from 'rxjs';
 import { TrackingTags } from '../consent/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
-import { CURRENT_URL } from '../navigation/current-url';
+import { CURRENT_URL } from '../navigation/addresses/current-url';
 import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../startup/environment';
 import { GetCurrentSurvey } from '../surveys/survey.actions';

@@ -1,4 +1,4 @@
-import { matchesUrlRules, type UrlRule } from '../navigation/url-rule';
+import { matchesUrlRules, type UrlRule } from '../navigation/addresses/url-rule';
 import { isPlannedNow, type Planning } from './planning';
 
 export type CoveringSide = 'left' | 'right';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { SetLangSuccess } from '../navigation/lang.actions';
+import { SetLangSuccess } from '../navigation/languages/lang.actions';
 import { TemplateService } from '../navigation/template.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { OtpRedirectSuccess } from '../session/login.actions';

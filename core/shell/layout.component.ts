@@ -13,9 +13,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { first } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
-import { CURRENT_URL } from '../navigation/current-url';
+import { CURRENT_URL } from '../navigation/addresses/current-url';
 import { ModulesService } from '../navigation/modules.service';
-import { matchesUrlRules, type UrlRule } from '../navigation/url-rule';
+import { matchesUrlRules, type UrlRule } from '../navigation/addresses/url-rule';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { LoaderService } from '../startup/loader.service';
 import { SettingsService } from '../startup/settings.service';
@@ -25,8 +25,8 @@ import { coveringOf } from './covering';
 import { PageFocusService } from './page-focus.service';
 import { ResponsiveService } from './responsive.service';
 import { ScrollService } from './scroll.service';
-import { injectSignedIn } from './sign-in-rules';
-import { StartDialogsService } from './start-dialogs.service';
+import { injectSignedIn } from './view-rules/sign-in-rules';
+import { StartDialogsService } from './start-dialogs/start-dialogs.service';
 import { pageOfClick } from './text-link';
 
 /**

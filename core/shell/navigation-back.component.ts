@@ -8,8 +8,8 @@ import {
   input,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CURRENT_URL } from '../navigation/current-url';
-import { matchesUrlRules } from '../navigation/url-rule';
+import { CURRENT_URL } from '../navigation/addresses/current-url';
+import { matchesUrlRules } from '../navigation/addresses/url-rule';
 import { IconComponent } from './icon.component';
 import type { IconName } from './icons';
 

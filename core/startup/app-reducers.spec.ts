@@ -25,8 +25,8 @@ import {
   GetLangsSuccess,
   SetLangFailure,
   SetLangSuccess,
-} from '../navigation/lang.actions';
-import { LANG_LIST } from '../navigation/language.model';
+} from '../navigation/languages/lang.actions';
+import { LANG_LIST } from '../navigation/languages/language.model';
 import { AutoLoginRegisterFailure, RegisterFailure } from '../registration/register.actions';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import {

@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import type { Language } from '../navigation/language.model';
+import type { Language } from '../navigation/languages/language.model';
 import type { ProgramDefinition } from './program-definition.model';
 
 /** The programme that answers for one host name (or phone platform) in one language. */

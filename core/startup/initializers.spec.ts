@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { provideTranslations } from '../navigation/translations';
+import { provideTranslations } from '../navigation/languages/translations';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import { ENVIRONMENT, type ProgramSetting } from './environment';

@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { reportedAddress } from '../navigation/reported-address';
+import { reportedAddress } from '../navigation/addresses/reported-address';
 
 /**
  * What browsers say when a piece of the site cannot be fetched; the last one answers to a host that

@@ -2,7 +2,7 @@ import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { combineLatest, switchMap, take } from 'rxjs';
-import { reportedAddress } from '../navigation/reported-address';
+import { reportedAddress } from '../navigation/addresses/reported-address';
 import { ResponsiveService } from '../shell/responsive.service';
 import { ENVIRONMENT, type ProgramSetting } from './environment';
 import { SettingsService } from './settings.service';

@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NativeShellService } from '../native/native-shell.service';
-import { LangService } from '../navigation/lang.service';
+import { LangService } from '../navigation/languages/lang.service';
 import { ENVIRONMENT, type ProgramSetting } from './environment';
 import { SettingsService } from './settings.service';
 import { StorageService } from './storage.service';

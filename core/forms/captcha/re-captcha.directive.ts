@@ -9,7 +9,7 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { AlertService } from '../../shell/alert.service';
+import { AlertService } from '../../shell/alerts/alert.service';
 import { ENVIRONMENT } from '../../startup/environment';
 import { ReCaptchaService } from './re-captcha.service';
 

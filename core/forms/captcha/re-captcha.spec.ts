@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../../samples/program.samples';
-import { AlertService } from '../../shell/alert.service';
+import { AlertService } from '../../shell/alerts/alert.service';
 import { ENVIRONMENT } from '../../startup/environment';
 import { ReCaptchaDirective } from './re-captcha.directive';
 import { ReCaptchaService, type ReCaptchaConfiguration } from './re-captcha.service';

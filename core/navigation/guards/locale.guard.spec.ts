@@ -3,8 +3,8 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
 import { appReducers } from '../../startup/app-reducers';
-import { ChangeLang, SetLangSuccess } from '../lang.actions';
-import { LANG_LIST } from '../language.model';
+import { ChangeLang, SetLangSuccess } from '../languages/lang.actions';
+import { LANG_LIST } from '../languages/language.model';
 import { LocaleGuard } from './locale.guard';
 import { PlaceholderComponent } from '../placeholder.component';
 

@@ -3,9 +3,9 @@ import type { CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import type { AppState } from '../../startup/app-state';
-import { ChangeLang } from '../lang.actions';
-import { selectLang } from '../lang.selectors';
-import { LangService } from '../lang.service';
+import { ChangeLang } from '../languages/lang.actions';
+import { selectLang } from '../languages/lang.selectors';
+import { LangService } from '../languages/lang.service';
 
 /**
  * Waits until it is settled which language the visitor has, and changes it to that of the address

@@ -6,7 +6,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, of, switchMap, take, type Observable } from 'rxjs';
 import type { ProgramDefinition } from '../../startup/program-definition.model';
 import { SettingsService } from '../../startup/settings.service';
-import { reportedAddress } from '../reported-address';
+import { reportedAddress } from '../addresses/reported-address';
 import type { RouteData } from '../route-data.model';
 
 /**

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import { selectUser } from '../../session/user.selectors';
 import type { AppState } from '../../startup/app-state';
-import { readReturnAddress } from '../return-address';
+import { readReturnAddress } from '../addresses/return-address';
 
 /** One answer, as soon as it is settled whether somebody is signed in. */
 const injectLoggedIn = () =>

@@ -1,7 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { SetLangSuccess } from '../../navigation/lang.actions';
-import { LANG_LIST } from '../../navigation/language.model';
+import { SetLangSuccess } from '../../navigation/languages/lang.actions';
+import { LANG_LIST } from '../../navigation/languages/language.model';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../../samples/program.samples';
 import { ENVIRONMENT } from '../../startup/environment';
 import { AuthenticationService } from '../authentication.service';

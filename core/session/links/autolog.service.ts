@@ -13,7 +13,7 @@ import {
   timer,
   type Observable,
 } from 'rxjs';
-import { selectSelectedLang } from '../../navigation/lang.selectors';
+import { selectSelectedLang } from '../../navigation/languages/lang.selectors';
 import type { AppState } from '../../startup/app-state';
 import { ENVIRONMENT } from '../../startup/environment';
 import { pathSegment } from '../../startup/path-segment';

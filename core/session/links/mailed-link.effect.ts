@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import { GetCart } from '../../cart/cart.actions';
 import { SendTrack } from '../../consent/tracking.actions';
-import { AlertService } from '../../shell/alert.service';
+import { AlertService } from '../../shell/alerts/alert.service';
 import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { AuthenticationService, type NewsletterLoginAnswer } from '../authentication.service';
 import { CardRenewService } from '../card-renewal/card-renew.service';

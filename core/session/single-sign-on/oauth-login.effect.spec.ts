@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { SetLangSuccess } from '../../navigation/lang.actions';
-import { LANG_LIST } from '../../navigation/language.model';
+import { SetLangSuccess } from '../../navigation/languages/lang.actions';
+import { LANG_LIST } from '../../navigation/languages/language.model';
 import { PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
-import { AlertService } from '../../shell/alert.service';
+import { AlertService } from '../../shell/alerts/alert.service';
 import { SettingsService } from '../../startup/settings.service';
 import { OAuthLogin } from '../login.actions';
 import { OAuthLoginEffect } from './oauth-login.effect';

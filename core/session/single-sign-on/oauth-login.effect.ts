@@ -6,7 +6,7 @@ import { catchError, concat, map, of, switchMap, take, tap, type Observable } fr
 import { GetCart } from '../../cart/cart.actions';
 import { InitializeCookies } from '../../consent/cookies.actions';
 import { SendTrack } from '../../consent/tracking.actions';
-import { AlertService } from '../../shell/alert.service';
+import { AlertService } from '../../shell/alerts/alert.service';
 import { SettingsService } from '../../startup/settings.service';
 import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { CguService } from '../terms/cgu.service';

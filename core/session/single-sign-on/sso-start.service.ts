@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, map, type Observable, take } from 'rxjs';
 import { NativeShellService } from '../../native/native-shell.service';
-import { AlertService } from '../../shell/alert.service';
+import { AlertService } from '../../shell/alerts/alert.service';
 import type { ApiAnswer } from '../../startup/api-answer';
 import { OAuthService } from './oauth.service';
 

@@ -12,8 +12,8 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { SetLang } from '../../navigation/lang.actions';
-import { AlertService } from '../../shell/alert.service';
+import { SetLang } from '../../navigation/languages/lang.actions';
+import { AlertService } from '../../shell/alerts/alert.service';
 import type { AppState } from '../../startup/app-state';
 import { LoaderService } from '../../startup/loader.service';
 import { LandingService } from '../links/landing.service';

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ModulesService } from '../../navigation/modules.service';
-import { titleSlug } from '../../shell/text';
+import { titleSlug } from '../../shell/texts/text';
 import type { ApiAnswer } from '../../startup/api-answer';
 import { pathSegment } from '../../startup/path-segment';
 import type { AuthenticatedUser } from '../user.model';

@@ -5,7 +5,7 @@ import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { AuthenticationService } from '@core/session/authentication.service';
-import { BannerService } from '@core/shell/banner.service';
+import { BannerService } from '@core/shell/banners/banner.service';
 import { BannerMaintenanceComponent } from './banner-maintenance.component';
 
 describe('BannerMaintenanceComponent', () => {

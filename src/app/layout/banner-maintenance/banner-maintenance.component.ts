@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultBannerMaintenanceComponent } from '@core/shell/banner-maintenance.component';
+import { DefaultBannerMaintenanceComponent } from '@core/shell/banners/banner-maintenance.component';
 import { IconComponent } from '@core/shell/icon.component';
 
 @Component({

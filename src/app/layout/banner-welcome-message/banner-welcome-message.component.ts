@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultBannerWelcomeMessageComponent } from '@core/shell/banner-welcome-message.component';
+import { DefaultBannerWelcomeMessageComponent } from '@core/shell/banners/banner-welcome-message.component';
 import { IconComponent } from '@core/shell/icon.component';
 
 @Component({

@@ -1,7 +1,7 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
-import { SetLangSuccess } from '@core/navigation/lang.actions';
+import { SetLangSuccess } from '@core/navigation/languages/lang.actions';
 import { TemplateService } from '@core/navigation/template.service';
 import { NativeShellService } from '@core/native/native-shell.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';

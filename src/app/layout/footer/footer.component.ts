@@ -6,7 +6,7 @@ import { DefaultFooterComponent } from '@core/shell/footer.component';
 import type { FooterLink } from '@core/shell/footer.model';
 import { IconComponent } from '@core/shell/icon.component';
 import { ResponsiveService } from '@core/shell/responsive.service';
-import { injectSignedIn } from '@core/shell/sign-in-rules';
+import { injectSignedIn } from '@core/shell/view-rules/sign-in-rules';
 import { ENVIRONMENT } from '@core/startup/environment';
 import { footerLinkGroups, loggedOutContactLink } from './footer-links';
 

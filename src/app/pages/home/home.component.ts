@@ -6,7 +6,7 @@ import { DefaultHomeComponent } from '@core/content/home.component';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { IconComponent } from '@core/shell/icon.component';
 import { LinkDirective } from '@core/shell/link.directive';
-import { ModuleValuePipe } from '@core/shell/module-rules';
+import { ModuleValuePipe } from '@core/shell/view-rules/module-rules';
 
 /** What a visitor whom the identity provider has sent back without a session reads. */
 const FAILURES = new Map([

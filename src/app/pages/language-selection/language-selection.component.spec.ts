@@ -1,8 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
-import { ChangeLang, SetLangFailure, SetLangSuccess } from '@core/navigation/lang.actions';
-import { LANG_LIST } from '@core/navigation/language.model';
+import {
+  ChangeLang,
+  SetLangFailure,
+  SetLangSuccess,
+} from '@core/navigation/languages/lang.actions';
+import { LANG_LIST } from '@core/navigation/languages/language.model';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
 import { Logout } from '@core/session/logout.actions';
 import { appReducers } from '@core/startup/app-reducers';

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { ChangeLang } from '@core/navigation/lang.actions';
-import { selectLang } from '@core/navigation/lang.selectors';
-import { LangService } from '@core/navigation/lang.service';
+import { ChangeLang } from '@core/navigation/languages/lang.actions';
+import { selectLang } from '@core/navigation/languages/lang.selectors';
+import { LangService } from '@core/navigation/languages/lang.service';
 import { Logout } from '@core/session/logout.actions';
 import { IconComponent } from '@core/shell/icon.component';
 import type { AppState } from '@core/startup/app-state';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultEventComponent } from '@core/shell/event.component';
+import { DefaultEventComponent } from '@core/shell/start-dialogs/event.component';
 import { IconComponent } from '@core/shell/icon.component';
 import { LinkDirective } from '@core/shell/link.directive';
 

@@ -4,7 +4,7 @@ import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultTeaserModalComponent } from '@core/session/teaser/teaser-modal.component';
 import { IconComponent } from '@core/shell/icon.component';
-import { ModuleValuePipe } from '@core/shell/module-rules';
+import { ModuleValuePipe } from '@core/shell/view-rules/module-rules';
 import { FormLoginComponent } from '../form-login/form-login.component';
 import { LogoComponent } from '../logo/logo.component';
 

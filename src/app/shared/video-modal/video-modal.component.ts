@@ -3,7 +3,7 @@ import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultVideoModalComponent } from '@core/consent/video-modal.component';
 import { IconComponent } from '@core/shell/icon.component';
-import { SanitizeResourceUrlPipe } from '@core/shell/trusted.pipes';
+import { SanitizeResourceUrlPipe } from '@core/shell/texts/trusted.pipes';
 
 @Component({
   selector: 'app-video-modal',

@@ -15,7 +15,7 @@ import { DefaultBurgerMenuComponent } from '@core/header/burger-menu.component';
 import { catalogQuery } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { IconComponent } from '@core/shell/icon.component';
-import { IfModulesEnabledDirective } from '@core/shell/module-rules';
+import { IfModulesEnabledDirective } from '@core/shell/view-rules/module-rules';
 import { AccountListComponent } from '../account-list/account-list.component';
 import { MemberGreetingComponent } from '../account-list/member-greeting.component';
 import { CartLinkComponent } from '../cart-link.component';

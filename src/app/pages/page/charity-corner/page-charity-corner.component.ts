@@ -5,7 +5,7 @@ import { SendTrack } from '@core/consent/tracking.actions';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TrackingTags } from '@core/consent/tracking.model';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { selectSelectedLang } from '@core/navigation/lang.selectors';
+import { selectSelectedLang } from '@core/navigation/languages/lang.selectors';
 import type { AppState } from '@core/startup/app-state';
 import { ENVIRONMENT } from '@core/startup/environment';
 import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';

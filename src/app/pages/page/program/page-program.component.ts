@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SendTrack } from '@core/consent/tracking.actions';
 import { TrackingTags } from '@core/consent/tracking.model';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { selectSelectedLang } from '@core/navigation/lang.selectors';
+import { selectSelectedLang } from '@core/navigation/languages/lang.selectors';
 import { ResponsiveService } from '@core/shell/responsive.service';
 import type { AppState } from '@core/startup/app-state';
 import { ENVIRONMENT } from '@core/startup/environment';

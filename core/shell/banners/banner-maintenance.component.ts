@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, switchMap } from 'rxjs';
-import { AuthenticationService } from '../session/authentication.service';
+import { AuthenticationService } from '../../session/authentication.service';
 import { BannerService, type ProgramAlert } from './banner.service';
 
 /**

@@ -1,8 +1,8 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, map, type Observable } from 'rxjs';
-import { selectSelectedLang } from '../navigation/lang.selectors';
-import type { AppState } from '../startup/app-state';
+import { selectSelectedLang } from '../../navigation/languages/lang.selectors';
+import type { AppState } from '../../startup/app-state';
 
 /** An amount in euros as the interface language writes it: `{{ 12.5 | asyncCurrency | async }}`. */
 @Pipe({ name: 'asyncCurrency' })

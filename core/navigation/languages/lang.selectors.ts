@@ -1,5 +1,5 @@
 import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import type { AppState } from '../../startup/app-state';
 
 export const selectLang = (state: AppState) => state.lang;
 export const selectSelectedLang = createSelector(selectLang, (lang) => lang.selectedLang);

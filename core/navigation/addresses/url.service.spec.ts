@@ -4,16 +4,16 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
-import { NativeShellService } from '../native/native-shell.service';
-import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
-import { LoginCheckSuccess } from '../session/login.actions';
-import { LogoutSuccess } from '../session/logout.actions';
-import { GetUserSuccess } from '../session/user.actions';
-import { userReducers } from '../session/user.reducer';
-import { ENVIRONMENT } from '../startup/environment';
-import type { BrotherProgramme } from './brother-programme.model';
-import { LANG_LIST } from './language.model';
-import { TemplateService } from './template.service';
+import { NativeShellService } from '../../native/native-shell.service';
+import { PROGRAM_ENVIRONMENT_MOCK } from '../../samples/program.samples';
+import { LoginCheckSuccess } from '../../session/login.actions';
+import { LogoutSuccess } from '../../session/logout.actions';
+import { GetUserSuccess } from '../../session/user.actions';
+import { userReducers } from '../../session/user.reducer';
+import { ENVIRONMENT } from '../../startup/environment';
+import type { BrotherProgramme } from '../brother-programme.model';
+import { LANG_LIST } from '../languages/language.model';
+import { TemplateService } from '../template.service';
 import { UrlService } from './url.service';
 
 @Component({ template: '' })

@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input, Pipe, type PipeTransform } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { modulesPass, ModulesService, type ModulesMode } from '../navigation/modules.service';
-import { SettingsService } from '../startup/settings.service';
+import { modulesPass, ModulesService, type ModulesMode } from '../../navigation/modules.service';
+import { SettingsService } from '../../startup/settings.service';
 import { ViewRule } from './view-rule';
 
 /** The published programme; undefined until its definition has arrived. */

@@ -11,16 +11,16 @@ import {
   switchMap,
   type Observable,
 } from 'rxjs';
-import { NativeShellService } from '../native/native-shell.service';
-import { CategoryService, type CategoryConversion } from '../partners/category.service';
-import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
-import { titleSlug } from '../shell/text';
-import { pathSegment } from '../startup/path-segment';
+import { NativeShellService } from '../../native/native-shell.service';
+import { CategoryService, type CategoryConversion } from '../../partners/category.service';
+import { selectUser } from '../../session/user.selectors';
+import type { AppState } from '../../startup/app-state';
+import { titleSlug } from '../../shell/texts/text';
+import { pathSegment } from '../../startup/path-segment';
 import { isAbsoluteUrl } from './address';
-import type { BrotherProgramme } from './brother-programme.model';
-import type { Language } from './language.model';
-import { TemplateService } from './template.service';
+import type { BrotherProgramme } from '../brother-programme.model';
+import type { Language } from '../languages/language.model';
+import { TemplateService } from '../template.service';
 
 /** Pages whose address names a category. Each programme numbers its categories on its own. */
 const CATEGORY_PAGES = ['category', 'partnerList', 'partnerDetail', 'partnerCatalog'];

@@ -13,17 +13,17 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import type { OpenedScreen } from '../navigation/opened-screen';
-import { TemplateService } from '../navigation/template.service';
-import { OptInService, type OptInModalResult } from '../opt-ins/opt-in.service';
+import type { OpenedScreen } from '../../navigation/opened-screen';
+import { TemplateService } from '../../navigation/template.service';
+import { OptInService, type OptInModalResult } from '../../opt-ins/opt-in.service';
 import {
   CARD_RENEW_MUST_RENEW,
   CardRenewService,
-} from '../session/card-renewal/card-renew.service';
-import { AfterRenewLogin } from '../session/login.actions';
-import type { AuthenticatedUser, CardRenewNotice, UserState } from '../session/user.model';
-import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
+} from '../../session/card-renewal/card-renew.service';
+import { AfterRenewLogin } from '../../session/login.actions';
+import type { AuthenticatedUser, CardRenewNotice, UserState } from '../../session/user.model';
+import { selectUser } from '../../session/user.selectors';
+import type { AppState } from '../../startup/app-state';
 import { EventService } from './event.service';
 
 /** Leaves new members time to look round before they are asked. */

@@ -1,5 +1,5 @@
 import { createAction } from '@ngrx/store';
-import type { BrotherProgramme } from './brother-programme.model';
+import type { BrotherProgramme } from '../brother-programme.model';
 import type { Language } from './language.model';
 
 export interface ChangeLangPayload {

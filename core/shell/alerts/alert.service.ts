@@ -9,7 +9,7 @@ export type AlertOptions = MatSnackBarConfig<AlertData>;
 
 /** What draws an alert. The first load does without it. */
 const fetchAlert = () =>
-  Promise.all([import('./custom-alert.component'), import('../navigation/control-kit')]);
+  Promise.all([import('./custom-alert.component'), import('../../navigation/control-kit')]);
 
 /** Tells the member in one line how an action ended. The newest alert replaces the one on screen. */
 @Injectable({ providedIn: 'root' })

@@ -2,8 +2,8 @@ import { computed, Directive, inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { map, skipWhile } from 'rxjs';
-import { selectUser, selectUserTeaser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
+import { selectUser, selectUserTeaser } from '../../session/user.selectors';
+import type { AppState } from '../../startup/app-state';
 import { ViewRule } from './view-rule';
 
 const injectStore = () => inject<Store<AppState>>(Store);

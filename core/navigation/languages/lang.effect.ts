@@ -18,14 +18,14 @@ import {
   withLatestFrom,
   type Observable,
 } from 'rxjs';
-import { AuthenticationService } from '../session/authentication.service';
-import { selectPreview } from '../session/user.selectors';
-import { AlertService } from '../shell/alert.service';
-import { failureKey } from '../startup/api-answer';
-import type { AppState } from '../startup/app-state';
-import { ENVIRONMENT } from '../startup/environment';
-import { LoaderService } from '../startup/loader.service';
-import { StorageService } from '../startup/storage.service';
+import { AuthenticationService } from '../../session/authentication.service';
+import { selectPreview } from '../../session/user.selectors';
+import { AlertService } from '../../shell/alerts/alert.service';
+import { failureKey } from '../../startup/api-answer';
+import type { AppState } from '../../startup/app-state';
+import { ENVIRONMENT } from '../../startup/environment';
+import { LoaderService } from '../../startup/loader.service';
+import { StorageService } from '../../startup/storage.service';
 import {
   ChangeLang,
   ChangeLangFailure,
@@ -38,7 +38,7 @@ import {
 } from './lang.actions';
 import { LangService } from './lang.service';
 import type { Language } from './language.model';
-import { UrlService } from './url.service';
+import { UrlService } from '../addresses/url.service';
 
 /** How long a visitor who changes the language waits for the API to take note of it. */
 const PATIENCE = 3000;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ENVIRONMENT } from '../startup/environment';
+import { ENVIRONMENT } from '../../startup/environment';
 import { LANG_LIST, type Language } from './language.model';
 
 const CODE = /^\/([a-z]{2})(?=[/?#]|$)/;

@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
-import { CURRENT_URL } from '../navigation/current-url';
-import { matchesUrlRules, type UrlRule } from '../navigation/url-rule';
+import { CURRENT_URL } from '../../navigation/addresses/current-url';
+import { matchesUrlRules, type UrlRule } from '../../navigation/addresses/url-rule';
 import { ViewRule } from './view-rule';
 
 @Directive({ selector: '[coreIfUrl]' })

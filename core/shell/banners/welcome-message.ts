@@ -1,4 +1,4 @@
-import { isPlannedNow, type Planning } from './planning';
+import { isPlannedNow, type Planning } from '../planning';
 
 export interface WelcomeMessageVariant {
   isEnabled?: boolean;

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { combineLatest, defer, filter, map, take } from 'rxjs';
-import { TemplateService } from '../navigation/template.service';
-import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
-import type { ProgramModule } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
-import { isPlannedNow } from './planning';
+import { TemplateService } from '../../navigation/template.service';
+import { selectUser } from '../../session/user.selectors';
+import type { AppState } from '../../startup/app-state';
+import type { ProgramModule } from '../../startup/program-definition.model';
+import { SettingsService } from '../../startup/settings.service';
+import { StorageService } from '../../startup/storage.service';
+import { isPlannedNow } from '../planning';
 
 /** What the programme announces. */
 export interface EventDialogData {

@@ -1,5 +1,5 @@
 import { isAbsoluteUrl, parseUrl } from './address';
-import { serialize } from './form-encoding';
+import { serialize } from '../form-encoding';
 import { matchesUrlRules, type UrlRule } from './url-rule';
 
 describe('serialize', () => {

@@ -2,18 +2,18 @@ import { Component, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
-import { SetLangSuccess } from '../navigation/lang.actions';
-import { ModulesService } from '../navigation/modules.service';
-import type { UrlRule } from '../navigation/url-rule';
-import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { SetLangSuccess } from '../../navigation/languages/lang.actions';
+import { ModulesService } from '../../navigation/modules.service';
+import type { UrlRule } from '../../navigation/addresses/url-rule';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import {
   Login,
   LoginCheckFailure,
   LoginCheckSuccess,
   TeaserLoginSuccess,
-} from '../session/login.actions';
-import { appReducers } from '../startup/app-reducers';
-import { SettingsService } from '../startup/settings.service';
+} from '../../session/login.actions';
+import { appReducers } from '../../startup/app-reducers';
+import { SettingsService } from '../../startup/settings.service';
 import {
   IfLangIsDirective,
   IfLangIsNotDirective,

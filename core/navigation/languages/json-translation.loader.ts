@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { defer, timeout, type Observable } from 'rxjs';
-import { ENVIRONMENT } from '../startup/environment';
-import { SettingsService } from '../startup/settings.service';
+import { ENVIRONMENT } from '../../startup/environment';
+import { SettingsService } from '../../startup/settings.service';
 
 /** How long an attempt may take, in milliseconds: until then the page is covered. */
 const PATIENCE = 30_000;

@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectSelectedLang } from '../navigation/lang.selectors';
-import type { AppState } from '../startup/app-state';
+import { selectSelectedLang } from '../../navigation/languages/lang.selectors';
+import type { AppState } from '../../startup/app-state';
 import { ViewRule } from './view-rule';
 
 const injectSelectedLang = () => inject<Store<AppState>>(Store).selectSignal(selectSelectedLang);
