@@ -14,6 +14,7 @@ import { CookiesEffect } from '@core/consent/cookies.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
 import { handleFailedNavigation } from '@core/navigation/failed-navigation';
 import { LangEffect } from '@core/navigation/languages/lang.effect';
+import { RouteStateSerializer } from '@core/navigation/route-state.serializer';
 import { initializeOverrides } from '@core/navigation/overrides';
 import { provideTranslations } from '@core/navigation/languages/translations';
 import { APP_REDUCERS } from '@core/startup/app-reducers';
@@ -61,7 +62,7 @@ export const appConfig: ApplicationConfig = {
     provideEffects(LoginCheckEffect, LoginEffect),
     provideEffects(GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
     provideEffects(CartEffect),
-    provideRouterStore(),
+    provideRouterStore({ serializer: RouteStateSerializer }),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],
 };

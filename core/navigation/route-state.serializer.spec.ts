@@ -1,0 +1,53 @@
+import { Component, ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, RouterLink } from '@angular/router';
+import { provideRouterStore } from '@ngrx/router-store';
+import { provideStore, Store } from '@ngrx/store';
+import { appReducers } from '../startup/app-reducers';
+import type { AppState } from '../startup/app-state';
+import { RouteStateSerializer } from './route-state.serializer';
+
+/** The store freezes what it is given while the site is developed: a screen would not survive it. */
+class Screen {
+  static readonly parts = [RouterLink];
+}
+
+@Component({ template: '' })
+class Page {}
+
+it('keeps the screens of routes out of the store', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([
+        {
+          path: 'fr/faq',
+          component: Page,
+          data: { key: 'page' },
+          resolve: { screen: () => Screen },
+        },
+      ]),
+      provideStore(appReducers),
+      provideRouterStore({ serializer: RouteStateSerializer }),
+      {
+        provide: ErrorHandler,
+        useValue: { handleError: (error: unknown) => expect.fail(`${error}`) },
+      },
+    ],
+  });
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/fr/faq');
+  // A navigation that is overtaken leaves the store with the page that is still open.
+  void router.navigateByUrl('/fr/faq?open=2');
+  await router.navigateByUrl('/fr/faq?open=3');
+
+  expect(router.routerState.snapshot.root.firstChild?.data).toEqual({
+    key: 'page',
+    screen: Screen,
+  });
+  expect(Object.isFrozen(Screen)).toBe(false);
+  const { state } = TestBed.inject<Store<AppState>>(Store).selectSignal(({ router }) => router)();
+  expect(state).toMatchObject({
+    url: '/fr/faq?open=3',
+    root: { firstChild: { data: { key: 'page' } } },
+  });
+});
