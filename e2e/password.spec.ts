@@ -38,7 +38,7 @@ test('a visitor asks for both links, each in its own form', async ({ page, sandb
   });
   await password.email.fill(EMAIL);
   await password.send.click();
-  await expect(password.part.getByRole('alert')).toContainText('Réessayez');
+  await expect(password.part.getByRole('alert')).toContainText('réessayez');
   await expect(password.email).toHaveValue(EMAIL);
   await password.email.press('End');
   await password.email.press('Backspace');
@@ -150,7 +150,7 @@ test('a member accepts new terms, after a refusal only those that still wait', a
     sandbox.received('/api/fr/:key/cgu/accept/*').map(({ path }) => path.split('/').at(-1));
   sandbox.fail('/api/fr/:key/cgu/accept/terms-0', 503, { times: 1 });
   await accept.click();
-  await expect(page.getByRole('alert')).toContainText('Réessayez');
+  await expect(page.getByRole('alert')).toContainText('réessayez');
   expect(accepted().sort()).toEqual(['terms-0', 'terms-1']);
 
   await accept.click();
