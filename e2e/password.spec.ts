@@ -38,7 +38,7 @@ test('a visitor asks for both links, each in its own form', async ({ page, sandb
   });
   await password.email.fill(EMAIL);
   await password.send.click();
-  await expect(password.part.getByRole('alert')).toContainText('réessayez');
+  await expect(password.part.getByRole('alert')).toContainText('humain. Réessayez');
   await expect(password.email).toHaveValue(EMAIL);
   await password.email.press('End');
   await password.email.press('Backspace');
