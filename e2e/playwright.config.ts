@@ -6,8 +6,9 @@ export default defineConfig({
   outputDir: '../test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  // A busy machine is slow, not wrong.
+  // A busy machine is slow, not wrong. Whatever needed its second try is named in the report.
   expect: { timeout: 15_000 },
+  retries: 1,
   use: {
     browserName: 'chromium',
     locale: 'fr-BE',

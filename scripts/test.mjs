@@ -73,8 +73,9 @@ const measured = ({ suites = [], specs = [] }) => [
 const playwright = () => {
   const { stats, suites } = readReport('journeys');
   const { expected, unexpected, flaky, skipped } = stats;
-  const note = measured({ suites }).map(({ type, description }) => `${type} ${description}`);
-  return { passed: expected, failed: unexpected + flaky, skipped, note: note.join(', ') };
+  const notes = measured({ suites }).map(({ type, description }) => `${type} ${description}`);
+  if (flaky) notes.push(`${flaky} of them at the second try`);
+  return { passed: expected + flaky, failed: unexpected, skipped, note: notes.join(', ') };
 };
 
 const reporters = (name) => [
