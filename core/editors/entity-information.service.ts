@@ -41,16 +41,12 @@ export class EntityInformationService {
         tap(() => this.forget()),
         switchMap((token) =>
           token
-            ? this.http
-                .get<{
-                  content: { eligible_states_to_edit: string[] };
-                }>('/:apiKey/entity-information/get-eligible-states')
-                // Members who cannot edit miss nothing.
-                .pipe(catchError(() => EMPTY))
+            ? // Members who cannot edit miss nothing.
+              this.fetchEligibleStates().pipe(catchError(() => EMPTY))
             : EMPTY,
         ),
       )
-      .subscribe(({ content }) => this.eligibleStates$.next(content.eligible_states_to_edit));
+      .subscribe((states) => this.eligibleStates$.next(states));
   }
 
   /** Whether texts can be edited in place right now. */
@@ -75,6 +71,14 @@ export class EntityInformationService {
       key,
       value,
     });
+  }
+
+  private fetchEligibleStates(): Observable<string[]> {
+    return this.http
+      .get<{
+        content: { eligible_states_to_edit: string[] };
+      }>('/:apiKey/entity-information/get-eligible-states')
+      .pipe(map(({ content }) => content.eligible_states_to_edit));
   }
 
   private forget(): void {

@@ -1,6 +1,5 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, Injector } from '@angular/core';
-import { Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { RouterHistoryService } from '../navigation/router-history.service';
 
@@ -28,7 +27,7 @@ interface ShellBridge {
 @Injectable({ providedIn: 'root' })
 export class NativeShellService {
   private readonly document = inject(DOCUMENT);
-  /** The router is fetched from it when needed: settings are chosen before there is one. */
+  /** The history is fetched from it when needed: settings are chosen before there is a router. */
   private readonly injector = inject(Injector);
 
   /** Null until the shell has been asked. */
@@ -50,7 +49,7 @@ export class NativeShellService {
     history.watchForRoutesChanges();
     if (!this.isNativeApp()) return;
     const { App, SplashScreen } = this.bridge()?.Plugins ?? {};
-    App?.addListener('backButton', () => this.goBack(history));
+    App?.addListener('backButton', () => void this.goBack(history));
     SplashScreen?.hide().catch(() => undefined);
   }
 
@@ -99,15 +98,12 @@ export class NativeShellService {
   }
 
   /** The phone's own back button. It leaves the app from the member home. */
-  private goBack({ currentUrl$, previousUrl$ }: RouterHistoryService): void {
-    const before = previousUrl$.value.at(-1);
-    if (currentUrl$.value?.includes('/home-connected')) {
-      this.bridge()
+  private async goBack(history: RouterHistoryService): Promise<void> {
+    if (history.currentUrl$.value?.includes('/home-connected')) {
+      await this.bridge()
         ?.Plugins?.App?.exitApp()
         .catch(() => undefined);
-    } else if (before) {
-      this.injector.get(Router).navigateByUrl(before);
-    } else {
+    } else if (!(await history.goBack())) {
       this.document.defaultView?.history.back();
     }
   }

@@ -25,6 +25,7 @@ export class RouterHistoryService {
 
   private history: Visit[] = [];
   private currentIndex = 0;
+  private isGoingBack = false;
 
   /** Called once, before the first navigation. */
   watchForRoutesChanges(): void {
@@ -42,6 +43,24 @@ export class RouterHistoryService {
         this.publish();
       }
     });
+  }
+
+  /** Opens the page before, and tells whether there is one. */
+  async goBack(): Promise<boolean> {
+    const trail = this.previousUrl$.value;
+    const previous = trail.at(-1);
+    if (previous === undefined) return false;
+    // A second tap while the page is on its way means the same step.
+    if (this.isGoingBack) return true;
+    this.isGoingBack = true;
+    try {
+      await this.router.navigateByUrl(previous);
+    } finally {
+      this.isGoingBack = false;
+      // Refused, or gone: the next tap leads one page further back.
+      if (this.router.url !== previous) this.previousUrl$.next(trail.slice(0, -1));
+    }
+    return true;
   }
 
   /** Forgets the latest address to go back to. */

@@ -4,6 +4,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -14,6 +15,7 @@ import { Router } from '@angular/router';
 import { first } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { CURRENT_URL } from '../navigation/addresses/current-url';
+import { NativeShellService } from '../native/native-shell.service';
 import { ModulesService } from '../navigation/modules.service';
 import { matchesUrlRules, type UrlRule } from '../navigation/addresses/url-rule';
 import { OptInService } from '../opt-ins/opt-in.service';
@@ -116,6 +118,8 @@ export class DefaultLayoutComponent {
       .subscribe(() => page?.requestAnimationFrame(() => this.contentVisibility.set('visible')));
     // The router navigates for the first time once this frame exists, and the set-up must see it.
     inject(SetupService).setupApplication();
+    const nativeShell = inject(NativeShellService);
+    inject(DestroyRef).onDestroy(() => nativeShell.removeAllListeners());
     inject(StartDialogsService).start();
     this.resetPageView();
     this.pageFocus.start();
