@@ -1,3 +1,5 @@
+import { Call, Reply } from './route';
+
 /** A document of one page: a title, and lines below it. Enough for a test to open and a person to read. */
 export function pdf(title: string, lines: readonly string[]): Buffer {
   const text = (line: string) => `(${line.replaceAll(/[\\()]/g, '\\$&')}) Tj`;
@@ -27,3 +29,13 @@ export function pdf(title: string, lines: readonly string[]): Buffer {
   // One byte a character, as the places above count them.
   return Buffer.from(file.replaceAll('’', "'"), 'latin1');
 }
+
+/** Answers with the document that the address names (`:file`). */
+export const documentFrom =
+  (documents: Readonly<Record<string, Buffer>>) =>
+  ({ params }: Call): Reply => {
+    const document = documents[params['file']];
+    return document
+      ? { headers: { 'content-type': 'application/pdf' }, rawBody: document }
+      : { status: 404 };
+  };

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { editedTexts, withEdits } from '../edited-texts';
-import { pdf } from '../pdf';
+import { documentFrom, pdf } from '../pdf';
 import { programmeOf } from '../programmes';
 import { Reply, Route } from '../route';
 import { readCatalogues } from '../texts';
@@ -47,12 +47,7 @@ export const routes: Route[] = [
   {
     method: 'GET',
     path: '/assets/medias/documents/:file',
-    handle: ({ params }) => {
-      const document = documents[params['file']];
-      return document
-        ? { headers: { 'content-type': 'application/pdf' }, rawBody: document }
-        : { status: 404 };
-    },
+    handle: documentFrom(documents),
   },
   {
     // The real server keeps a folder a programme. The demo's two programmes share their pictures.

@@ -1,4 +1,4 @@
-import { pdf } from '../pdf';
+import { documentFrom, pdf } from '../pdf';
 import { Route } from '../route';
 
 const documents: Record<string, Buffer> = {
@@ -19,11 +19,6 @@ export const routes: Route[] = [
   {
     method: 'GET',
     path: '/documents/medias/upload/pdf/:file',
-    handle: ({ params }) => {
-      const document = documents[params['file']];
-      return document
-        ? { headers: { 'content-type': 'application/pdf' }, rawBody: document }
-        : { status: 404 };
-    },
+    handle: documentFrom(documents),
   },
 ];
