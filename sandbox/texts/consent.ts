@@ -23,7 +23,6 @@ export const fr: Texts = {
       text: '<p>Une fois connecté, vous décidez ici de ce que nous pouvons utiliser. Votre choix vaut pour votre compte sur cet appareil, pendant treize mois, et vous pouvez le changer à tout moment.</p>',
       text_app:
         '<p>Une fois connecté, vous décidez ici de ce que l’application peut utiliser. Votre choix vaut pour votre compte sur cet appareil, pendant treize mois, et vous pouvez le changer à tout moment.</p>',
-      required: 'Toujours actifs',
       send: 'Enregistrer mes choix',
     },
   },
@@ -69,7 +68,6 @@ export const nl: Texts = {
       text: '<p>Zodra u aangemeld bent, beslist u hier wat we mogen gebruiken. Uw keuze geldt voor uw account op dit toestel, dertien maanden lang, en u kunt ze altijd wijzigen.</p>',
       text_app:
         '<p>Zodra u aangemeld bent, beslist u hier wat de app mag gebruiken. Uw keuze geldt voor uw account op dit toestel, dertien maanden lang, en u kunt ze altijd wijzigen.</p>',
-      required: 'Altijd actief',
       send: 'Mijn keuze bewaren',
     },
   },
