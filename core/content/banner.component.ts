@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input, type TemplateRef } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type TemplateRef,
+} from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { filter, map, switchMap, take } from 'rxjs';
 import type { Category, PartnersList } from '../partners/category.model';
@@ -35,10 +42,6 @@ export class DefaultBannerComponent {
     { initialValue: [] },
   );
 
-  protected readonly isMobile = toSignal(
-    inject(ResponsiveService)
-      .getResponsiveSize()
-      .pipe(map((size) => size === 'xs')),
-    { initialValue: false },
-  );
+  private readonly size = inject(ResponsiveService).size;
+  protected readonly isMobile = computed(() => this.size() === 'xs');
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 import { ModulesService } from '../navigation/modules.service';
 import { TemplateService } from '../navigation/template.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
@@ -81,7 +80,7 @@ describe('Video', () => {
 describe('Banner', () => {
   it('shows the pictures of its kind, and keeps them for a kind that has none', async () => {
     TestBed.configureTestingModule({
-      providers: [{ provide: ResponsiveService, useValue: { getResponsiveSize: () => of('xs') } }],
+      providers: [{ provide: ResponsiveService, useValue: { size: () => 'xs' } }],
     });
     startSession([]);
     publish({
