@@ -36,11 +36,6 @@ export const fr = {
     fields: {
       password: 'Mot de passe',
       confirm_password: 'Confirmation du mot de passe',
-      passwordConfirmation: 'Confirmation du mot de passe',
-      newPassword: 'Nouveau mot de passe',
-      newPasswordConfirmation: 'Confirmation du nouveau mot de passe',
-      email: 'Adresse e-mail',
-      email_confirmation: 'Confirmation de l’adresse e-mail',
     },
   },
   register: { step3: { register_step3_form_birthday_label: 'Date de naissance' } },
@@ -96,11 +91,6 @@ export const nl = {
     fields: {
       password: 'Wachtwoord',
       confirm_password: 'Bevestiging van het wachtwoord',
-      passwordConfirmation: 'Bevestiging van het wachtwoord',
-      newPassword: 'Nieuw wachtwoord',
-      newPasswordConfirmation: 'Bevestiging van het nieuwe wachtwoord',
-      email: 'E-mailadres',
-      email_confirmation: 'Bevestiging van het e-mailadres',
     },
   },
   register: { step3: { register_step3_form_birthday_label: 'Geboortedatum' } },
