@@ -15,20 +15,29 @@ const lastDecision = (decision: Signal<boolean | undefined>) =>
     computation: (now, last) => now ?? last?.value,
   });
 
+type Member = ReturnType<typeof selectAuthenticatedUser>;
+
+/** What was decided about a kind of cookies; undefined while it is not settled whose word counts. */
+function injectDecision(type: Signal<string>, isSettled: (member: Member) => boolean) {
+  const categories = injectStore().selectSignal(selectCookiesAuthorizations);
+  const member = injectStore().selectSignal(selectAuthenticatedUser);
+  return lastDecision(
+    computed(() => {
+      const category = categories()?.find((candidate) => candidate.type === type());
+      const decider = member();
+      return category && isSettled(decider)
+        ? consentOf(decider ? decider.id : undefined, category)
+        : undefined;
+    }),
+  );
+}
+
 /** While the member accepts a kind of cookies: `*coreIfCookieAccepted="'quvo'"`. */
 @Directive({ selector: '[coreIfCookieAccepted]' })
 export class IfCookieAcceptedDirective extends ViewRule {
   readonly type = input.required<string>({ alias: 'coreIfCookieAccepted' });
 
-  private readonly categories = injectStore().selectSignal(selectCookiesAuthorizations);
-  private readonly member = injectStore().selectSignal(selectAuthenticatedUser);
-  private readonly accepted = lastDecision(
-    computed(() => {
-      const category = this.categories()?.find(({ type }) => type === this.type());
-      const member = this.member();
-      return category && member ? consentOf(member.id, category) : undefined;
-    }),
-  );
+  private readonly accepted = injectDecision(this.type, (member) => !!member);
   protected readonly holds = computed(() => this.accepted() === true);
 }
 
@@ -37,14 +46,6 @@ export class IfCookieAcceptedDirective extends ViewRule {
 export class IfCookieDeniedDirective extends ViewRule {
   readonly type = input.required<string>({ alias: 'coreIfCookieDenied' });
 
-  private readonly categories = injectStore().selectSignal(selectCookiesAuthorizations);
-  private readonly member = injectStore().selectSignal(selectAuthenticatedUser);
-  private readonly accepted = lastDecision(
-    computed(() => {
-      const category = this.categories()?.find(({ type }) => type === this.type());
-      const member = this.member();
-      return category && member !== false ? consentOf(member?.id, category) : undefined;
-    }),
-  );
+  private readonly accepted = injectDecision(this.type, (member) => member !== false);
   protected readonly holds = computed(() => this.accepted() === false);
 }

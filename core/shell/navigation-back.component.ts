@@ -1,33 +1,16 @@
 import { Location } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  Directive,
-  inject,
-  input,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, Directive, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CURRENT_URL } from '../navigation/addresses/current-url';
-import { matchesUrlRules } from '../navigation/addresses/url-rule';
 import { IconComponent } from './icon.component';
 import type { IconName } from './icons';
 
 /** What every link back can be told by the page that places it. */
 @Directive()
 export class DefaultNavigationBackComponent {
-  private readonly url = inject(CURRENT_URL);
-
   readonly translationKey = input<string>();
   /** No icon when empty */
   readonly iconClass = input<IconName>();
   readonly iconPosition = input<'before' | 'after'>('before');
-
-  protected readonly minimalToolbarUrls = ['/store-locator', '/register/accept-cgu'];
-  /** The header has next to nothing on this page. */
-  protected readonly isMinimalToolbar = computed(() =>
-    matchesUrlRules(this.url(), this.minimalToolbarUrls),
-  );
 }
 
 /** The platform's plain way back: one step in the browser's history. */

@@ -1,4 +1,12 @@
-import { computed, Directive, inject, input, Pipe, type PipeTransform } from '@angular/core';
+import {
+  computed,
+  Directive,
+  inject,
+  input,
+  Pipe,
+  type PipeTransform,
+  type Signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { modulesPass, ModulesService, type ModulesMode } from '../../navigation/modules.service';
 import { SettingsService } from '../../startup/settings.service';
@@ -7,21 +15,25 @@ import { ViewRule } from './view-rule';
 /** The published programme; undefined until its definition has arrived. */
 const injectSetting = () => toSignal(inject(SettingsService).getSetting());
 
+const injectModulesPass = (
+  codes: Signal<readonly string[]>,
+  mode: Signal<ModulesMode>,
+  wanted: 'enabled' | 'disabled',
+) => {
+  const setting = injectSetting();
+  return computed(() => modulesPass(setting()?.definition.modules, codes(), mode(), wanted));
+};
+
 @Directive({ selector: '[coreIfModulesEnabled]' })
 export class IfModulesEnabledDirective extends ViewRule {
   readonly modulesCodes = input.required<readonly string[]>({ alias: 'coreIfModulesEnabled' });
   readonly coreIfModulesEnabledUsingMode = input<ModulesMode>('and');
 
-  private readonly setting = injectSetting();
-  protected readonly holds = computed(() => {
-    const modules = this.setting()?.definition.modules;
-    return modulesPass(
-      modules,
-      this.modulesCodes(),
-      this.coreIfModulesEnabledUsingMode(),
-      'enabled',
-    );
-  });
+  protected readonly holds = injectModulesPass(
+    this.modulesCodes,
+    this.coreIfModulesEnabledUsingMode,
+    'enabled',
+  );
 }
 
 @Directive({ selector: '[coreIfModulesDisabled]' })
@@ -29,16 +41,11 @@ export class IfModulesDisabledDirective extends ViewRule {
   readonly modulesCodes = input.required<readonly string[]>({ alias: 'coreIfModulesDisabled' });
   readonly coreIfModulesDisabledUsingMode = input<ModulesMode>('and');
 
-  private readonly setting = injectSetting();
-  protected readonly holds = computed(() => {
-    const modules = this.setting()?.definition.modules;
-    return modulesPass(
-      modules,
-      this.modulesCodes(),
-      this.coreIfModulesDisabledUsingMode(),
-      'disabled',
-    );
-  });
+  protected readonly holds = injectModulesPass(
+    this.modulesCodes,
+    this.coreIfModulesDisabledUsingMode,
+    'disabled',
+  );
 }
 
 /** While a module is on and its value, or one key of it, is exactly the expected one. */
