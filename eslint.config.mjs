@@ -47,7 +47,7 @@ export default tseslint.config(
   },
   {
     // The one place that knows every room's screens, and fetches them.
-    files: ['core/navigation/templates.ts'],
+    files: ['core/startup/templates.ts'],
     rules: { 'import-x/no-restricted-paths': 'off' },
   },
   {

@@ -1,6 +1,6 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { registerOfflineWorker } from '@core/startup/offline-worker';
-import { showStartFailure } from '@core/startup/start-failure';
+import { registerOfflineWorker } from '@core/errors/offline-worker';
+import { showStartFailure } from '@core/errors/start-failure';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { environment } from './environments/environment';

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, switchMap, take, timeout, type Observable } from 'rxjs';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import type { Cart } from './cart.model';
 
 /** The main shop's cart, as the programme API keeps it. */

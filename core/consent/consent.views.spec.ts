@@ -9,7 +9,7 @@ import { InitializeCookiesSuccess } from './cookies.actions';
 import type { CookiesAuthorization } from './cookies.model';
 import { cookiesReducer } from './cookies.reducer';
 import { TrackingDirective } from './tracking.directive';
-import { TrackingTags } from './tracking.model';
+import { TrackingTags } from '../events/tracking.model';
 import { trackingReducer } from './tracking.reducer';
 import { TrackingService } from './tracking.service';
 

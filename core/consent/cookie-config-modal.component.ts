@@ -14,7 +14,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, merge, pairwise, take } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
-import { openedPages } from '../navigation/addresses/current-url';
+import { openedPages } from '../addresses/current-url';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
@@ -28,8 +28,8 @@ import {
 } from './cookies.actions';
 import type { CookiesAuthorization } from './cookies.model';
 import { selectCookiesAuthorizations } from './cookies.selectors';
-import { SendTrack } from './tracking.actions';
-import { TrackingTags } from './tracking.model';
+import { SendTrack } from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
 
 /** The dialog in which a member decides about cookies. It ends with a decision, or with the session. */
 @Component({

@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input, linkedSignal, type Signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import { ViewRule } from '../shell/view-rules/view-rule';
+import { ViewRule } from '../screens/view-rules/view-rule';
 import type { AppState } from '../startup/app-state';
 import { consentOf } from './cookies.model';
 import { selectCookiesAuthorizations } from './cookies.selectors';

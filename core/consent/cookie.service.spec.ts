@@ -5,12 +5,12 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
 import { firstValueFrom, Subject } from 'rxjs';
-import { TemplateService } from '../navigation/template.service';
+import { TemplateService } from '../screens/template.service';
 import { MemoryStorage } from '../samples/memory-storage';
 import { LoginSuccess } from '../session/login.actions';
 import { LogoutSuccess } from '../session/logout.actions';
 import { userReducers } from '../session/user.reducer';
-import { StorageService } from '../startup/storage.service';
+import { StorageService } from '../device/storage.service';
 import { COOKIES_STORAGE_KEY, CookieService, type ApiCookieCategory } from './cookie.service';
 import type { CookiesAuthorization } from './cookies.model';
 

@@ -21,12 +21,12 @@ import {
   throwError,
   type Observable,
 } from 'rxjs';
-import { openedPages } from '../navigation/addresses/current-url';
-import type { OpenedScreen } from '../navigation/opened-screen';
-import { TemplateService } from '../navigation/template.service';
+import { openedPages } from '../addresses/current-url';
+import type { OpenedScreen } from '../screens/opened-screen';
+import { TemplateService } from '../screens/template.service';
 import { selectLoggedIn } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
-import { StorageService } from '../startup/storage.service';
+import { StorageService } from '../device/storage.service';
 import {
   deciderKey,
   decisionBy,

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, take, tap, timeout, type Observable } from 'rxjs';
-import { LoaderService } from '../startup/loader.service';
-import { SettingsService } from '../startup/settings.service';
+import { LoaderService } from '../screens/loader.service';
+import { SettingsService } from '../programme/settings.service';
 import { CookieService } from './cookie.service';
 import {
   AllowAllCookies,

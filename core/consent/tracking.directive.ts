@@ -2,8 +2,8 @@ import { DestroyRef, Directive, ElementRef, inject, input, type OnInit } from '@
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { debounceTime, fromEvent } from 'rxjs';
-import { SendTrack } from './tracking.actions';
-import type { EventTrack } from './tracking.model';
+import { SendTrack } from '../events/tracking.actions';
+import type { EventTrack } from '../events/tracking.model';
 import { TrackingService } from './tracking.service';
 
 /** Tells the tracker when an element is used: `<button [coreTracking]="'Nav_7'" trackingKValue="menu">`. */

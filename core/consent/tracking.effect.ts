@@ -16,7 +16,7 @@ import {
 } from 'rxjs';
 import { selectPreview } from '../session/user.selectors';
 import type { AppState } from '../startup/app-state';
-import { SourceCampaignService } from '../startup/source-campaign.service';
+import { SourceCampaignService } from './source-campaign.service';
 import {
   InitializeTracking,
   InitializeTrackingFailure,
@@ -24,7 +24,7 @@ import {
   ResetTracking,
   ResetTrackingSuccess,
   SendTrack,
-} from './tracking.actions';
+} from '../events/tracking.actions';
 import { TrackingService } from './tracking.service';
 
 /** How long events gather after a change of the store before they leave together. */

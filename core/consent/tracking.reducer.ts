@@ -1,6 +1,10 @@
 import { createReducer, on } from '@ngrx/store';
-import { InitializeTrackingSuccess, ResetTrackingSuccess, SendTrack } from './tracking.actions';
-import type { TrackerSessionId } from './tracking.model';
+import {
+  InitializeTrackingSuccess,
+  ResetTrackingSuccess,
+  SendTrack,
+} from '../events/tracking.actions';
+import type { TrackerSessionId } from '../events/tracking.model';
 
 export interface TrackingState {
   /** Not set until the tracker has given a session: usage events wait for it. */

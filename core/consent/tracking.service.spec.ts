@@ -8,12 +8,12 @@ import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
-import { ENVIRONMENT } from '../startup/environment';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
+import { StorageService } from '../device/storage.service';
 import { CookieService } from './cookie.service';
 import type { CookiesAuthorization } from './cookies.model';
-import { TrackingTags, type EventTrack } from './tracking.model';
+import { TrackingTags, type EventTrack } from '../events/tracking.model';
 import { SESSION_ID_STORAGE_KEY, TrackingService } from './tracking.service';
 
 @Component({ template: '' })

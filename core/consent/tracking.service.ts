@@ -25,16 +25,16 @@ import {
   type Subscription,
 } from 'rxjs';
 import type { VensaCartContent } from '../cart/cart.model';
-import { reportedAddress } from '../navigation/addresses/reported-address';
+import { reportedAddress } from '../addresses/reported-address';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
-import { ResponsiveService } from '../shell/responsive.service';
-import { ENVIRONMENT } from '../startup/environment';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
+import { ResponsiveService } from '../device/responsive.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
+import { StorageService } from '../device/storage.service';
 import { CookieService } from './cookie.service';
 import { decisionBy, type CookiesAuthorization } from './cookies.model';
-import { TrackingTags, type EventTrack, type TrackerSessionId } from './tracking.model';
+import { TrackingTags, type EventTrack, type TrackerSessionId } from '../events/tracking.model';
 import { VisibilityService } from './visibility.service';
 
 export const SESSION_ID_STORAGE_KEY = 'trackingSessionId';

@@ -10,7 +10,7 @@ import {
   take,
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { CookieService } from './cookie.service';
 import { consentOf, type CookiesAuthorization } from './cookies.model';
 import { FeedbackWidgetService } from './outside/feedback-widget.service';

@@ -9,8 +9,8 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { filter, map, switchMap, take } from 'rxjs';
 import type { Category, PartnersList } from '../partners/category.model';
-import { ResponsiveService } from '../shell/responsive.service';
-import { SettingsService } from '../startup/settings.service';
+import { ResponsiveService } from '../device/responsive.service';
+import { SettingsService } from '../programme/settings.service';
 
 /** What stands at the head of a category or a partners list. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModulesService } from '../navigation/modules.service';
-import { TemplateService } from '../navigation/template.service';
+import { ModulesService } from '../programme/modules.service';
+import { TemplateService } from '../screens/template.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { startSession } from '../session/session.testing';
-import { ResponsiveService } from '../shell/responsive.service';
-import type { ProgramDefinition } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
+import { ResponsiveService } from '../device/responsive.service';
+import type { ProgramDefinition } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
 import { LoginCheckFailure } from '../session/login.actions';
 import { DefaultBannerComponent } from './banner.component';
 import { DefaultInstagramListComponent } from './instagram-list.component';

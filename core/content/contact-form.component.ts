@@ -13,9 +13,9 @@ import { checkViewWith } from '../forms/fields/control-changes';
 import { InputTypes } from '../forms/input-types';
 import { ReCaptchaForms } from '../forms/captcha/re-captcha-forms';
 import { Validate } from '../forms/validate';
-import { ScrollService } from '../shell/scroll.service';
-import { isAccepted, refuseUnless } from '../startup/api-answer';
-import { SettingsService } from '../startup/settings.service';
+import { ScrollService } from '../screens/scroll.service';
+import { isAccepted, refuseUnless } from '../api/api-answer';
+import { SettingsService } from '../programme/settings.service';
 import { ContactService, type SuggestionProgramReason } from './contact.service';
 
 /** A message to the programme's support, from anybody. */

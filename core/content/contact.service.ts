@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ApiAnswer } from '../startup/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 
 /** Why somebody may write to the programme. */
 export interface SuggestionProgramReason {

@@ -7,8 +7,8 @@ import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/progra
 import { LoginCheck } from '../session/login.actions';
 import { LoginCheckEffect } from '../session/login-check.effect';
 import { JWT_KEY, memberToken, settle, startSession } from '../session/session.testing';
-import { AlertService } from '../shell/alerts/alert.service';
-import { SettingsService } from '../startup/settings.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { SettingsService } from '../programme/settings.service';
 import { DefaultHomeComponent } from './home.component';
 
 /** A client's home, which may use every member of the platform's. */

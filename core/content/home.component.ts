@@ -15,7 +15,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
 import { SsoStartService } from '../session/single-sign-on/sso-start.service';
 import { isCoveringInForce } from '../shell/covering';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 
 /** What visitors see first. A route may have it lead straight to the identity provider. */
 @Component({

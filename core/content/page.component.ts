@@ -12,9 +12,9 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { map, type Observable, skipWhile, switchMap, take } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
-import type { RouteData } from '../navigation/route-data.model';
-import { ENVIRONMENT } from '../startup/environment';
-import { SettingsService } from '../startup/settings.service';
+import type { RouteData } from '../screens/route-data.model';
+import { ENVIRONMENT } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
 import { linksInBrowser, linksInShell } from './page-links';
 import { PageService, type StaticPage } from './page.service';
 

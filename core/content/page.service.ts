@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ApiAnswer } from '../startup/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 
 /** A text that the programme writes in its back office. All of its parts are markup. */
 export interface StaticPage {

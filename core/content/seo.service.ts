@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, defer, finalize, map, take, tap, type Observable } from 'rxjs';
-import { PageMetaService } from '../navigation/guards/page-meta.guard';
+import { PageMetaService } from '../screens/page-meta.guard';
 
 export interface PageMeta {
   title: string;

@@ -4,7 +4,7 @@ import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/progra
 import { AuthenticationService } from '../session/authentication.service';
 import { LogoutSuccess } from '../session/logout.actions';
 import { startSession } from '../session/session.testing';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { GetCurrentSurveySuccess } from '../surveys/survey.actions';
 import { DefaultSliderComponent } from './slider.component';
 import { readSlides, type SliderPicture } from './slides';

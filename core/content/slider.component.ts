@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { map, take } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AppState } from '../startup/app-state';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectCurrentSurvey } from '../surveys/survey.selectors';
 import { readSlides, type Slide } from './slides';

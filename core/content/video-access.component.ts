@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { take } from 'rxjs';
-import { ModulesService } from '../navigation/modules.service';
-import { TemplateService } from '../navigation/template.service';
+import { ModulesService } from '../programme/modules.service';
+import { TemplateService } from '../screens/template.service';
 
 /** Opens the programme's video. */
 @Component({

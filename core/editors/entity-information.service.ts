@@ -13,7 +13,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
-import type { ApiAnswer } from '../startup/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 
 /** What editors may do on the page: which kinds of page and which texts they may change. */
 @Injectable({ providedIn: 'root' })

@@ -10,7 +10,7 @@ import {
 } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
-import { AlertService } from '../shell/alerts/alert.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import { EntityInformationService } from './entity-information.service';
 
 export interface EditedText {

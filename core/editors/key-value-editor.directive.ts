@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { Directive, effect, ElementRef, inject, Injector, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { AlertService } from '../shell/alerts/alert.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import { EntityInformationService } from './entity-information.service';
 
 /** Long enough to read that the page will show the new text. */

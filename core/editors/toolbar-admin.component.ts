@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, combineLatest, of, switchMap } from 'rxjs';
-import { IconComponent } from '../shell/icon.component';
-import { LinkDirective } from '../shell/link.directive';
-import { StorageService } from '../startup/storage.service';
+import { IconComponent } from '../screens/icon.component';
+import { LinkDirective } from '../addresses/link.directive';
+import { StorageService } from '../device/storage.service';
 import { EntityInformationService } from './entity-information.service';
 
 const CLOSED_KEY = 'admin-toolbar-closed';

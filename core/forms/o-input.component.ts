@@ -11,8 +11,8 @@ import {
 } from '@angular/core';
 import { FormArray, FormGroup, ReactiveFormsModule, type AbstractControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../shell/icon.component';
-import type { IconName } from '../shell/icons';
+import { IconComponent } from '../screens/icon.component';
+import type { IconName } from '../screens/icons';
 import { BoxStateDirective, type BoxState } from './fields/box-state.directive';
 import { checkViewWith } from './fields/control-changes';
 import { DateBoxComponent } from './fields/date-box.component';

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, type ValidatorFn } from '@angular/forms';
 import { firstValueFrom, take } from 'rxjs';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import type { ValidationRule } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
+import type { ValidationRule } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
 import { ProgramValidatorsService } from './program-validators.service';
 
 const handleError = vi.fn();

@@ -1,8 +1,8 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import type { ValidatorFn } from '@angular/forms';
 import { map, type Observable } from 'rxjs';
-import type { ValidationRule } from '../startup/program-definition.model';
-import { SettingsService } from '../startup/settings.service';
+import type { ValidationRule } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
 import { DateService } from './date.service';
 
 /** The rules that a programme may define; each defines some of them. */

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { Logout } from '../session/logout.actions';
 import type { AppState } from '../startup/app-state';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { accountPages } from './account-pages';
 
 /** The member's own pages, and the way out. */

@@ -1,5 +1,5 @@
-import { modulesPass } from '../navigation/modules.service';
-import type { ProgramDefinition } from '../startup/program-definition.model';
+import { modulesPass } from '../programme/modules.service';
+import type { ProgramDefinition } from '../programme/program-definition.model';
 
 type Modules = ProgramDefinition['modules'];
 

@@ -7,8 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
-import type { OpenedScreen } from '../navigation/opened-screen';
-import { TemplateService } from '../navigation/template.service';
+import type { OpenedScreen } from '../screens/opened-screen';
+import { TemplateService } from '../screens/template.service';
 import { BrokerService } from './broker.service';
 import { CategoryMenuService } from './category-menu.service';
 import { MenuService } from './menu.service';

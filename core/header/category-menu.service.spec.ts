@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { CategoryService } from '../partners/category.service';
 import { startSession } from '../session/session.testing';
-import { ResponsiveService } from '../shell/responsive.service';
+import { ResponsiveService } from '../device/responsive.service';
 import { CategoryMenuService } from './category-menu.service';
 
 const PAUSE = 50;

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { first, map } from 'rxjs';
 import { CategoryService } from '../partners/category.service';
-import { ResponsiveService } from '../shell/responsive.service';
+import { ResponsiveService } from '../device/responsive.service';
 import { toMenuCategory, type MenuCategory } from './menu-category';
 import { MenuService } from './menu.service';
 

@@ -2,7 +2,7 @@ import { Clipboard } from '@angular/cdk/clipboard';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { Broker } from '../places/point-of-contact.service';
-import { AlertService } from '../shell/alerts/alert.service';
+import { AlertService } from '../screens/alerts/alert.service';
 
 /** All about the member's broker. */
 @Component({

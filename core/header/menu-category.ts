@@ -1,6 +1,6 @@
-import type { EventTrack } from '../consent/tracking.model';
+import type { EventTrack } from '../events/tracking.model';
 import type { Category, PartnersList } from '../partners/category.model';
-import { titleSlug } from '../shell/texts/text';
+import { titleSlug } from '../texts/text';
 
 /** Every link from the header into the catalogue carries it. */
 export const catalogQuery = { filters: '', page: 1, source: 'toolbar' };

@@ -11,11 +11,11 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, distinctUntilChanged, map, of, skip, switchMap, timer } from 'rxjs';
-import { TrackingTags } from '../consent/tracking.model';
+import { TrackingTags } from '../events/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
 import { SearchService, type PartnerAutocomplete } from '../partners/search.service';
 import { selectPreview } from '../session/user.selectors';
-import { slugify } from '../shell/texts/text';
+import { slugify } from '../texts/text';
 import type { AppState } from '../startup/app-state';
 import { MenuService } from './menu.service';
 

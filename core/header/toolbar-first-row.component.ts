@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { ChangeLang } from '../navigation/languages/lang.actions';
-import { selectLang } from '../navigation/languages/lang.selectors';
-import type { Language } from '../navigation/languages/language.model';
-import { ResponsiveService } from '../shell/responsive.service';
-import { injectSignedIn } from '../shell/view-rules/sign-in-rules';
+import { ChangeLang } from '../languages/lang.actions';
+import { selectLang } from '../languages/lang.selectors';
+import type { Language } from '../programme/language.model';
+import { ResponsiveService } from '../device/responsive.service';
+import { injectSignedIn } from '../session/sign-in-rules';
 import type { AppState } from '../startup/app-state';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 
 /** The choice of a language, and for members with a wide screen the way to their broker. */
 @Component({

@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { OptInService } from '../opt-ins/opt-in.service';
-import { ResponsiveService } from '../shell/responsive.service';
+import { ResponsiveService } from '../device/responsive.service';
 import { MenuService } from './menu.service';
 
 /**

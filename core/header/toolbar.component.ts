@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectCartsTotalQuantity } from '../cart/shop.selectors';
-import { CURRENT_URL } from '../navigation/addresses/current-url';
-import { matchesUrlRules } from '../navigation/addresses/url-rule';
+import { CURRENT_URL } from '../addresses/current-url';
+import { matchesUrlRules } from '../addresses/url-rule';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import { ResponsiveService } from '../shell/responsive.service';
-import { injectSignedIn } from '../shell/view-rules/sign-in-rules';
+import { ResponsiveService } from '../device/responsive.service';
+import { injectSignedIn } from '../session/sign-in-rules';
 import type { AppState } from '../startup/app-state';
 
 /** The bar at the top of every page. */

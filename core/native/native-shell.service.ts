@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, Injector } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { RouterHistoryService } from '../navigation/router-history.service';
+import { RouterHistoryService } from './router-history.service';
 
 /** Where testers must be able to tell one version of the app from the next. */
 const TEST_STAGES = ['dev', 'testing'];

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { catchError, concatMap, EMPTY, Subject } from 'rxjs';
-import { SendTrack } from '../consent/tracking.actions';
-import { TrackingTags } from '../consent/tracking.model';
+import { SendTrack } from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
 import { GetUserSuccess } from '../session/user.actions';
-import { AlertService } from '../shell/alerts/alert.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import { OptInService } from './opt-in.service';
 
 const SOURCE = 'OptinNotif';

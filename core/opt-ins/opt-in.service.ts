@@ -2,12 +2,12 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { SendTrack } from '../consent/tracking.actions';
-import { TrackingTags } from '../consent/tracking.model';
+import { SendTrack } from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
 import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
-import { AlertService } from '../shell/alerts/alert.service';
-import type { ApiAnswer } from '../startup/api-answer';
+import { AlertService } from '../screens/alerts/alert.service';
+import type { ApiAnswer } from '../api/api-answer';
 
 /** The member's answer in the consent dialog; the address only when the member had none. */
 export interface OptInModalResult {

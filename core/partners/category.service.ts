@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, timeout, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../startup/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 import type { Category, EventSelection } from './category.model';
 
 const CATEGORIES_TIMEOUT = 30_000;

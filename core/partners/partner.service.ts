@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../startup/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 
 export interface PartnerDetail {
   id: number;

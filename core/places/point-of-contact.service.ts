@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, of, timeout, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../startup/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 
 /** The broker through whom a member is insured. Any text may be missing or empty. */
 export interface Broker {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import type { ProgramImage } from '../startup/program-definition.model';
+import type { ProgramImage } from '../programme/program-definition.model';
 
 @Component({
   selector: 'core-find-card-number-modal',

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, take } from 'rxjs';
-import { TemplateService } from '../navigation/template.service';
-import { SettingsService } from '../startup/settings.service';
+import { TemplateService } from '../screens/template.service';
+import { SettingsService } from '../programme/settings.service';
 
 /** Beside a card-number field: where a member finds the number. Programmes that tell nothing have none. */
 @Component({

@@ -2,7 +2,7 @@ import {
   AccessLevel,
   type PointOfContact,
   type PointOfContactSetting,
-} from '../startup/point-of-contact.model';
+} from '../programme/point-of-contact.model';
 import { PROGRAM_MODULES_MOCK } from './program.samples';
 
 const pointOfContact = (id: number, name: string): PointOfContact => ({

@@ -1,6 +1,6 @@
-import { LANG_LIST } from '../navigation/languages/language.model';
-import type { Environment, PublishedSetting } from '../startup/environment';
-import type { ProgramDefinition, ProgramModule } from '../startup/program-definition.model';
+import { LANG_LIST } from '../programme/language.model';
+import type { Environment, PublishedSetting } from '../programme/environment';
+import type { ProgramDefinition, ProgramModule } from '../programme/program-definition.model';
 
 /** The programme's feature switches, all off. */
 export const PROGRAM_MODULES_MOCK: Record<string, ProgramModule> = Object.fromEntries(

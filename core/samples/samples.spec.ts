@@ -1,6 +1,6 @@
 import { FormControl } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_VALIDATORS_MOCK } from './member.samples';
 import { POINT_OF_CONTACT_SETTINGS_MOCK } from './point-of-contact.samples';
 import { ProductServiceMock } from './substitute-services';

@@ -3,7 +3,7 @@ import type {
   RegisterRequest,
   RewardPointsRegisterRequest,
 } from '../registration/register.actions';
-import { WebHttpUrlEncodingCodec } from '../startup/web-http-url-encoding-codec';
+import { WebHttpUrlEncodingCodec } from '../api/web-http-url-encoding-codec';
 
 type FormFields = Record<string, string | undefined>;
 

@@ -7,11 +7,11 @@ import type {
   SimpleRegisterAnswer,
   SmoothRegisterAnswer,
 } from '../registration/register.actions';
-import { refuseUnless, type ApiAnswer } from '../startup/api-answer';
-import { ENVIRONMENT } from '../startup/environment';
-import { pathSegment } from '../startup/path-segment';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
+import { refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { ENVIRONMENT } from '../programme/environment';
+import { pathSegment } from '../api/path-segment';
+import { SettingsService } from '../programme/settings.service';
+import { StorageService } from '../device/storage.service';
 import {
   firstConnectionFields,
   form,

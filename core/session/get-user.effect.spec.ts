@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
 import { GetUserEffect } from './get-user.effect';
 import { LoginCheckSuccess } from './login.actions';

@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { catchError, map, of, switchMap, take, tap } from 'rxjs';
 import { OptInService } from '../opt-ins/opt-in.service';
 import type { AppState } from '../startup/app-state';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { AuthenticationService } from './authentication.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
 import { duringSession } from './during-session';

@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, EMPTY, first, map, of, switchMap, tap, timeout } from 'rxjs';
-import { ResetTracking } from '../consent/tracking.actions';
+import { ResetTracking } from '../events/tracking.actions';
 import { NativeShellService } from '../native/native-shell.service';
-import { AlertService } from '../shell/alerts/alert.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import type { AppState } from '../startup/app-state';
 import { AuthenticationService } from './authentication.service';
 import {

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Router, type UrlTree } from '@angular/router';
 import { defer, EMPTY, first, map, switchMap, takeUntil, type Observable } from 'rxjs';
-import { openedPages } from '../navigation/addresses/current-url';
-import { reportedAddress } from '../navigation/addresses/reported-address';
-import { readReturnAddress } from '../navigation/addresses/return-address';
-import { matchesUrlRules } from '../navigation/addresses/url-rule';
-import { StorageService } from '../startup/storage.service';
+import { openedPages } from '../addresses/current-url';
+import { reportedAddress } from '../addresses/reported-address';
+import { readReturnAddress } from '../addresses/return-address';
+import { matchesUrlRules } from '../addresses/url-rule';
+import { StorageService } from '../device/storage.service';
 import { AuthenticationService } from './authentication.service';
 import { RedirAfterLogin } from './redir-after-login';
 

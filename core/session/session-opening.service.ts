@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, defer, map, of, switchMap, take, type Observable } from 'rxjs';
 import { TrackingService } from '../consent/tracking.service';
 import { OptInService } from '../opt-ins/opt-in.service';
-import { SettingsService } from '../startup/settings.service';
-import { SourceCampaignService } from '../startup/source-campaign.service';
+import { SettingsService } from '../programme/settings.service';
+import { SourceCampaignService } from '../consent/source-campaign.service';
 import { AuthenticationService } from './authentication.service';
 import type { AuthenticatedUser } from './user.model';
 

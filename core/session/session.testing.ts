@@ -9,10 +9,10 @@ import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { appReducers } from '../startup/app-reducers';
 import type { AppState } from '../startup/app-state';
-import { ENVIRONMENT } from '../startup/environment';
-import { provideRequestChain } from '../startup/request-chain';
-import { SettingsService } from '../startup/settings.service';
-import { StorageService } from '../startup/storage.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { provideRequestChain } from '../api/request-chain';
+import { SettingsService } from '../programme/settings.service';
+import { StorageService } from '../device/storage.service';
 import type { TokenClaims } from './token';
 import type { UserState } from './user.model';
 

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { first } from 'rxjs';
-import { TrackingTags } from '../consent/tracking.model';
+import { TrackingTags } from '../events/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
-import { CURRENT_URL } from '../navigation/addresses/current-url';
+import { CURRENT_URL } from '../addresses/current-url';
 import type { AppState } from '../startup/app-state';
-import { ENVIRONMENT } from '../startup/environment';
+import { ENVIRONMENT } from '../programme/environment';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectSurvey } from '../surveys/survey.selectors';
 import type { CoveringLink, CoveringPart, CoveringSide } from './covering';
-import { safeLink } from './safe-link';
+import { safeLink } from '../addresses/safe-link';
 
 const SIDES: readonly CoveringSide[] = ['left', 'right'];
 

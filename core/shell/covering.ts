@@ -1,5 +1,5 @@
-import { matchesUrlRules, type UrlRule } from '../navigation/addresses/url-rule';
-import { isPlannedNow, type Planning } from './planning';
+import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
+import { isPlannedNow, type Planning } from '../programme/planning';
 
 export type CoveringSide = 'left' | 'right';
 

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { SetLangSuccess } from '../navigation/languages/lang.actions';
-import { TemplateService } from '../navigation/template.service';
+import { SetLangSuccess } from '../languages/lang.actions';
+import { TemplateService } from '../screens/template.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { OtpRedirectSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
-import { SettingsService } from '../startup/settings.service';
+import { SettingsService } from '../programme/settings.service';
 import { DefaultFooterComponent } from './footer.component';
 import type { FooterElement, FooterLink } from './footer.model';
 

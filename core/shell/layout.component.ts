@@ -14,22 +14,22 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { first } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
-import { CURRENT_URL } from '../navigation/addresses/current-url';
+import { CURRENT_URL } from '../addresses/current-url';
 import { NativeShellService } from '../native/native-shell.service';
-import { ModulesService } from '../navigation/modules.service';
-import { matchesUrlRules, type UrlRule } from '../navigation/addresses/url-rule';
+import { ModulesService } from '../programme/modules.service';
+import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { OptInService } from '../opt-ins/opt-in.service';
-import { LoaderService } from '../startup/loader.service';
-import { SettingsService } from '../startup/settings.service';
+import { LoaderService } from '../screens/loader.service';
+import { SettingsService } from '../programme/settings.service';
 import { SetupService } from '../startup/setup.service';
 import { isNavigationWithinComponentView } from './component-view';
 import { coveringOf } from './covering';
 import { PageFocusService } from './page-focus.service';
-import { ResponsiveService } from './responsive.service';
-import { ScrollService } from './scroll.service';
-import { injectSignedIn } from './view-rules/sign-in-rules';
+import { ResponsiveService } from '../device/responsive.service';
+import { ScrollService } from '../screens/scroll.service';
+import { injectSignedIn } from '../session/sign-in-rules';
 import { StartDialogsService } from './start-dialogs/start-dialogs.service';
-import { pageOfClick } from './text-link';
+import { pageOfClick } from '../addresses/text-link';
 
 /**
  * The frame around every page. It lives as long as the page does and decides what stands around the

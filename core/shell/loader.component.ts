@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { animationFrameScheduler, observeOn } from 'rxjs';
-import { LoaderService } from '../startup/loader.service';
+import { LoaderService } from '../screens/loader.service';
 
 /**
  * Shows that something is on its way: the whole page, for as long as anybody votes so, or, when

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { switchMap } from 'rxjs';
-import { selectSelectedLang } from '../navigation/languages/lang.selectors';
+import { selectSelectedLang } from '../languages/lang.selectors';
 import type { AppState } from '../startup/app-state';
 import { LogoService } from './logo.service';
 

@@ -4,8 +4,8 @@ import {
   PROGRAM_ENVIRONMENT_MOCK,
   PROGRAM_SETTING_MOCK,
 } from '../samples/program.samples';
-import { ENVIRONMENT } from '../startup/environment';
-import { SettingsService } from '../startup/settings.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
 import { LogoService, type LogoConfig } from './logo.service';
 
 describe('LogoService', () => {

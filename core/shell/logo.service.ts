@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map, take, type Observable } from 'rxjs';
-import { ENVIRONMENT } from '../startup/environment';
-import { SettingsService } from '../startup/settings.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
 
 export interface LogoConfig {
   src: string;

@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Directive, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from './icon.component';
-import type { IconName } from './icons';
+import { IconComponent } from '../screens/icon.component';
+import type { IconName } from '../screens/icons';
 
 /** What every link back can be told by the page that places it. */
 @Directive()

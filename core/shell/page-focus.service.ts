@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { afterNextRender, inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { distinctUntilChanged, map, Observable, skip, switchMap } from 'rxjs';
-import { openedPages } from '../navigation/addresses/current-url';
+import { openedPages } from '../addresses/current-url';
 
 /**
  * Puts the focus on the title of each page that is opened. Who listens hears where they are, and the

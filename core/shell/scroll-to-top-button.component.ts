@@ -2,9 +2,9 @@ import { DOCUMENT } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SendTrack } from '../consent/tracking.actions';
-import { TemplateService } from '../navigation/template.service';
-import { IconComponent } from './icon.component';
+import { SendTrack } from '../events/tracking.actions';
+import { TemplateService } from '../screens/template.service';
+import { IconComponent } from '../screens/icon.component';
 
 /** Shows itself once the page has been scrolled down, and asks for its top when pressed. */
 @Component({

@@ -17,16 +17,16 @@ import {
   InitializeTrackingSuccess,
   ResetTrackingSuccess,
   SendTrack,
-} from '../consent/tracking.actions';
-import { TrackingTags } from '../consent/tracking.model';
+} from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
 import {
   ChangeLangFailure,
   ChangeLangSuccess,
   GetLangsSuccess,
   SetLangFailure,
   SetLangSuccess,
-} from '../navigation/languages/lang.actions';
-import { LANG_LIST } from '../navigation/languages/language.model';
+} from '../languages/lang.actions';
+import { LANG_LIST } from '../programme/language.model';
 import { AutoLoginRegisterFailure, RegisterFailure } from '../registration/register.actions';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import {

@@ -4,7 +4,7 @@ import type { ActionReducerMap } from '@ngrx/store';
 import { shopReducer } from '../cart/shop.reducer';
 import { cookiesReducer } from '../consent/cookies.reducer';
 import { trackingReducer } from '../consent/tracking.reducer';
-import { langReducers } from '../navigation/languages/lang.reducer';
+import { langReducers } from '../languages/lang.reducer';
 import { formsErrorsReducers } from '../session/forms-errors.reducer';
 import { userReducers } from '../session/user.reducer';
 import { surveyReducers } from '../surveys/survey.reducer';

@@ -2,7 +2,7 @@ import type { RouterReducerState } from '@ngrx/router-store';
 import type { ShopState } from '../cart/shop.reducer';
 import type { CookiesState } from '../consent/cookies.reducer';
 import type { TrackingState } from '../consent/tracking.reducer';
-import type { LangState } from '../navigation/languages/lang.reducer';
+import type { LangState } from '../languages/lang.reducer';
 import type { FormsErrorsState } from '../session/forms-errors.reducer';
 import type { UserState } from '../session/user.model';
 import type { SurveyState } from '../surveys/survey.reducer';

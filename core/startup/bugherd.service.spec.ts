@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import { BugherdService } from './bugherd.service';
-import { ENVIRONMENT } from './environment';
+import { ENVIRONMENT } from '../programme/environment';
 
 describe('issue-report widget', () => {
   it('is loaded only where the deployment says so, before every other script', () => {

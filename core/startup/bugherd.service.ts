@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { ENVIRONMENT } from './environment';
+import { ENVIRONMENT } from '../programme/environment';
 
 /** The widget with which testers report issues on the page itself. */
 @Injectable({ providedIn: 'root' })

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { provideTranslations } from '../navigation/languages/translations';
+import { provideTranslations } from '../languages/translations';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
-import { ENVIRONMENT, type ProgramSetting } from './environment';
+import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
 import { programDefinitionFactory, translateFactory } from './initializers';
-import { SettingsService } from './settings.service';
-import { StorageService } from './storage.service';
+import { SettingsService } from '../programme/settings.service';
+import { StorageService } from '../device/storage.service';
 
 const setting = (hostname: string, locale: string, apiKey = `${hostname}-${locale}`) =>
   ({ hostname, locale, apiKey }) satisfies ProgramSetting;

@@ -2,11 +2,11 @@ import { DOCUMENT } from '@angular/common';
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, lastValueFrom, retry, timeout } from 'rxjs';
-import { ENVIRONMENT, type ProgramSetting } from './environment';
-import { LoaderService } from './loader.service';
-import type { ProgramDefinition } from './program-definition.model';
-import { SettingsService } from './settings.service';
-import { showMissingTexts, showStartFailure } from './start-failure';
+import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
+import { LoaderService } from '../screens/loader.service';
+import type { ProgramDefinition } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
+import { showMissingTexts, showStartFailure } from '../errors/start-failure';
 import { StartLanguageService } from './start-language.service';
 
 /** How long an attempt may take. Behind it, the visitor sees nothing of the site. */

@@ -4,8 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
-import { ChangeLangSuccess, SetLangSuccess } from '../navigation/languages/lang.actions';
-import { LANG_LIST } from '../navigation/languages/language.model';
+import { ChangeLangSuccess, SetLangSuccess } from '../languages/lang.actions';
+import { LANG_LIST } from '../programme/language.model';
 import { LocaleService } from './locale.service';
 
 @Component({ template: '' })

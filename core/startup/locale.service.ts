@@ -3,9 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationStart, Router, type Params } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { combineLatest, filter, map } from 'rxjs';
-import { ChangeLangSuccess, SetLangSuccess } from '../navigation/languages/lang.actions';
-import { LangService } from '../navigation/languages/lang.service';
-import { isSignInPage } from '../navigation/addresses/return-address';
+import { ChangeLangSuccess, SetLangSuccess } from '../languages/lang.actions';
+import { LangService } from '../languages/lang.service';
+import { isSignInPage } from '../addresses/return-address';
 
 /** Where to go after a sign-in belongs to the one address that says it, and to the form on the way. */
 const RETURN_PARAMETERS = ['r', 'reply', 'redirect'];

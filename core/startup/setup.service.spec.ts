@@ -29,10 +29,10 @@ import { LogoutFailure, LogoutSuccess } from '../session/logout.actions';
 import { settle } from '../session/session.testing';
 import { GetUserSuccess, UpdateLastLogin } from '../session/user.actions';
 import { APP_REDUCERS } from './app-reducers';
-import { ENVIRONMENT } from './environment';
-import { SettingsService } from './settings.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
 import { SetupService } from './setup.service';
-import { StorageService } from './storage.service';
+import { StorageService } from '../device/storage.service';
 
 @Component({ template: '' })
 class PageComponent {}

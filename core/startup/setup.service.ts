@@ -19,15 +19,15 @@ import {
   timer,
 } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
-import { InitializeTracking } from '../consent/tracking.actions';
+import { InitializeTracking } from '../events/tracking.actions';
 import { TrackingService } from '../consent/tracking.service';
 import { EntityInformationService } from '../editors/entity-information.service';
-import { GetLangs, SetLang } from '../navigation/languages/lang.actions';
-import { LangService } from '../navigation/languages/lang.service';
-import { ModulesService } from '../navigation/modules.service';
-import { readReturnAddress } from '../navigation/addresses/return-address';
-import { A2hsService } from '../native/a2hs.service';
-import { CheckForUpdateService } from '../native/check-for-update.service';
+import { GetLangs, SetLang } from '../languages/lang.actions';
+import { LangService } from '../languages/lang.service';
+import { ModulesService } from '../programme/modules.service';
+import { readReturnAddress } from '../addresses/return-address';
+import { A2hsService } from '../shell/home-screen/a2hs.service';
+import { CheckForUpdateService } from '../errors/check-for-update.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { RewardPointsService } from '../opt-ins/reward-points.service';
 import { CategoryService } from '../partners/category.service';
@@ -40,13 +40,13 @@ import { selectLoggedIn, selectPreview, selectUser } from '../session/user.selec
 import { ShopSearchService } from '../shop/shop-search.service';
 import type { AppState } from './app-state';
 import { BugherdService } from './bugherd.service';
-import { ENVIRONMENT } from './environment';
-import { ErrorHandlerService } from './error-handler.service';
-import { LoaderService } from './loader.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { ErrorHandlerService } from '../errors/error-handler.service';
+import { LoaderService } from '../screens/loader.service';
 import { LocaleService } from './locale.service';
-import { isSignInLink, signInOfLink } from './sign-in-link';
-import { SourceCampaignService } from './source-campaign.service';
-import { StorageService } from './storage.service';
+import { isSignInLink, signInOfLink } from '../session/links/sign-in-link';
+import { SourceCampaignService } from '../consent/source-campaign.service';
+import { StorageService } from '../device/storage.service';
 
 const BUGHERD_DELAY = 3000;
 

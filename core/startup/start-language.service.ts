@@ -2,10 +2,10 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NativeShellService } from '../native/native-shell.service';
-import { LangService } from '../navigation/languages/lang.service';
-import { ENVIRONMENT, type ProgramSetting } from './environment';
-import { SettingsService } from './settings.service';
-import { StorageService } from './storage.service';
+import { LangService } from '../languages/lang.service';
+import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
+import { SettingsService } from '../programme/settings.service';
+import { StorageService } from '../device/storage.service';
 
 export interface StartChoice {
   language: string;

@@ -12,20 +12,20 @@ import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { CartEffect } from '@core/cart/cart.effect';
 import { CookiesEffect } from '@core/consent/cookies.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
-import { handleFailedNavigation } from '@core/navigation/failed-navigation';
-import { LangEffect } from '@core/navigation/languages/lang.effect';
-import { RouteStateSerializer } from '@core/navigation/route-state.serializer';
-import { initializeOverrides } from '@core/navigation/overrides';
-import { provideTranslations } from '@core/navigation/languages/translations';
+import { handleFailedNavigation } from '@core/errors/failed-navigation';
+import { LangEffect } from '@core/language-change/lang.effect';
+import { RouteStateSerializer } from '@core/screens/route-state.serializer';
+import { initializeOverrides } from '@core/screens/overrides';
+import { provideTranslations } from '@core/languages/translations';
 import { APP_REDUCERS } from '@core/startup/app-reducers';
-import { ENVIRONMENT } from '@core/startup/environment';
-import { ErrorHandlerService } from '@core/startup/error-handler.service';
+import { ENVIRONMENT } from '@core/programme/environment';
+import { ErrorHandlerService } from '@core/errors/error-handler.service';
 import {
   addStartVoters,
   programDefinitionFactory,
   translateFactory,
 } from '@core/startup/initializers';
-import { provideRequestChain } from '@core/startup/request-chain';
+import { provideRequestChain } from '@core/api/request-chain';
 import { GetUserEffect } from '@core/session/get-user.effect';
 import { LoginCheckEffect } from '@core/session/login-check.effect';
 import { LoginEffect } from '@core/session/login/login.effect';

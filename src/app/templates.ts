@@ -1,5 +1,5 @@
-import type { TemplateKey } from '@core/navigation/templates';
-import type { ScreenLoader } from '@core/navigation/template.service';
+import type { TemplateKey } from '@core/startup/templates';
+import type { ScreenLoader } from '@core/screens/template.service';
 
 /** This client's own screens, laid over the platform's. Each is fetched when it is first shown. */
 export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {

@@ -1,3 +1,3 @@
-import { readEnvironment } from '@core/startup/environment';
+import { readEnvironment } from '@core/programme/environment';
 
 export const environment = readEnvironment(document);

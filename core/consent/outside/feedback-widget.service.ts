@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { filter, interval, Subscription, take, takeUntil } from 'rxjs';
-import { ENVIRONMENT } from '../../startup/environment';
+import { ENVIRONMENT } from '../../programme/environment';
 import { pageScript } from './page-script';
 
 const SCRIPT_ID = 'mopinion-quvo';

@@ -2,8 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { concat, defer, filter, of, take } from 'rxjs';
-import { openedPages } from '../../navigation/addresses/current-url';
-import { reportedAddress } from '../../navigation/addresses/reported-address';
+import { openedPages } from '../../addresses/current-url';
+import { reportedAddress } from '../../addresses/reported-address';
 
 const isReadable = (address: string) => reportedAddress(address) === address;
 

@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { ENVIRONMENT } from '../../startup/environment';
+import { ENVIRONMENT } from '../../programme/environment';
 import { pageScript } from './page-script';
 
 /** What the recorder's script expects to find on the page's window. */

@@ -3,9 +3,9 @@ import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { distinctUntilChanged, map, Subscription, switchMap, type Observable } from 'rxjs';
-import { openedPages } from '../../navigation/addresses/current-url';
-import { reportedAddress } from '../../navigation/addresses/reported-address';
-import { ENVIRONMENT } from '../../startup/environment';
+import { openedPages } from '../../addresses/current-url';
+import { reportedAddress } from '../../addresses/reported-address';
+import { ENVIRONMENT } from '../../programme/environment';
 import { pageScript } from './page-script';
 import { ReadableAddressService } from './readable-address.service';
 

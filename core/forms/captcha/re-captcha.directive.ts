@@ -9,8 +9,8 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { AlertService } from '../../shell/alerts/alert.service';
-import { ENVIRONMENT } from '../../startup/environment';
+import { AlertService } from '../../screens/alerts/alert.service';
+import { ENVIRONMENT } from '../../programme/environment';
 import { ReCaptchaService } from './re-captcha.service';
 
 /** The frame of a challenge, in the address that the captcha gives it. */

@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
-import { ENVIRONMENT } from '../../startup/environment';
+import { ENVIRONMENT } from '../../programme/environment';
 
 /** What the captcha's script is told about its widget. */
 export interface ReCaptchaConfiguration {

@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../../samples/program.samples';
-import { AlertService } from '../../shell/alerts/alert.service';
-import { ENVIRONMENT } from '../../startup/environment';
+import { AlertService } from '../../screens/alerts/alert.service';
+import { ENVIRONMENT } from '../../programme/environment';
 import { ReCaptchaDirective } from './re-captcha.directive';
 import { ReCaptchaService, type ReCaptchaConfiguration } from './re-captcha.service';
 

@@ -11,7 +11,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DateAdapter } from '@angular/material/core';
 import { MatDatepickerModule, type MatDatepickerInputEvent } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../shell/icon.component';
+import { IconComponent } from '../../screens/icon.component';
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { CALENDAR_PROVIDERS } from './calendar';
 import { DateService } from '../date.service';

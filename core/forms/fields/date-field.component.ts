@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { selectSelectedLang } from '../../navigation/languages/lang.selectors';
+import { selectSelectedLang } from '../../languages/lang.selectors';
 import type { AppState } from '../../startup/app-state';
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl, textOf } from './field-control';

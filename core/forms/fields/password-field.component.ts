@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../shell/icon.component';
+import { IconComponent } from '../../screens/icon.component';
 import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
 import { TypedBoxDirective } from './typed-box.directive';

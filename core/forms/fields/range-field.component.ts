@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input, signal } from '@an
 import { ReactiveFormsModule, type FormGroup } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../../shell/icon.component';
+import { IconComponent } from '../../screens/icon.component';
 import { CALENDAR_PROVIDERS } from './calendar';
 import { checkViewWith } from './control-changes';
 import { FieldControl } from './field-control';

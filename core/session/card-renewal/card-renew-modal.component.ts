@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { checkViewWith } from '../../forms/fields/control-changes';
-import type { ApiAnswer } from '../../startup/api-answer';
+import type { ApiAnswer } from '../../api/api-answer';
 import {
   type CardRenewAnswer,
   type CardRenewRequest,

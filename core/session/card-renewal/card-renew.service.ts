@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { refuseUnless, type ApiAnswer } from '../../startup/api-answer';
+import { refuseUnless, type ApiAnswer } from '../../api/api-answer';
 import type { AuthenticatedUser, CardRenewNotice } from '../user.model';
 
 /** The card has expired: nobody comes in with it before it is renewed. */

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concat, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { GetCart } from '../../cart/cart.actions';
-import { SendTrack } from '../../consent/tracking.actions';
+import { SendTrack } from '../../events/tracking.actions';
 import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { LandingService } from './landing.service';
 import {

@@ -1,9 +1,9 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { SetLangSuccess } from '../../navigation/languages/lang.actions';
-import { LANG_LIST } from '../../navigation/languages/language.model';
+import { SetLangSuccess } from '../../languages/lang.actions';
+import { LANG_LIST } from '../../programme/language.model';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../../samples/program.samples';
-import { ENVIRONMENT } from '../../startup/environment';
+import { ENVIRONMENT } from '../../programme/environment';
 import { AuthenticationService } from '../authentication.service';
 import { AutologService } from './autolog.service';
 import { LoginCheckFailure } from '../login.actions';

@@ -13,10 +13,10 @@ import {
   timer,
   type Observable,
 } from 'rxjs';
-import { selectSelectedLang } from '../../navigation/languages/lang.selectors';
+import { selectSelectedLang } from '../../languages/lang.selectors';
 import type { AppState } from '../../startup/app-state';
-import { ENVIRONMENT } from '../../startup/environment';
-import { pathSegment } from '../../startup/path-segment';
+import { ENVIRONMENT } from '../../programme/environment';
+import { pathSegment } from '../../api/path-segment';
 import { AuthenticationService } from '../authentication.service';
 
 /** Pages of the ticket shop's own site, each good for the member who asked. */

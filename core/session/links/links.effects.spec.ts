@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
-import { SetLangSuccess } from '../../navigation/languages/lang.actions';
-import { LANG_LIST } from '../../navigation/languages/language.model';
-import { AlertService } from '../../shell/alerts/alert.service';
+import { SetLangSuccess } from '../../languages/lang.actions';
+import { LANG_LIST } from '../../programme/language.model';
+import { AlertService } from '../../screens/alerts/alert.service';
 import { AutoLoginEffect } from './auto-login.effect';
 import { CardRenewService } from '../card-renewal/card-renew.service';
 import {

@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, concat, map, of, switchMap, tap } from 'rxjs';
 import { GetCart } from '../../cart/cart.actions';
 import { InitializeCookies } from '../../consent/cookies.actions';
-import { SendTrack } from '../../consent/tracking.actions';
+import { SendTrack } from '../../events/tracking.actions';
 import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { AuthenticationService } from '../authentication.service';
 import { LandingService } from './landing.service';

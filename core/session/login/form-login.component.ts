@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type ApiAnswer, failureKey, isAccepted, refuseUnless } from '../../startup/api-answer';
+import { type ApiAnswer, failureKey, isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 import { PasswordLogin } from './password-login';
 

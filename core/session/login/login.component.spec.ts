@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { SendTrack } from '../../consent/tracking.actions';
+import { SendTrack } from '../../events/tracking.actions';
 import { ReCaptchaService } from '../../forms/captcha/re-captcha.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
-import { SettingsService } from '../../startup/settings.service';
+import { SettingsService } from '../../programme/settings.service';
 import { Login, LoginCheckFailure, LoginFailure } from '../login.actions';
 import { DefaultLoginComponent } from './login.component';
 import { settle, startSession } from '../session.testing';

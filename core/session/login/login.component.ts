@@ -3,13 +3,13 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import { catchError, map, switchMap, take, tap } from 'rxjs';
-import { SendTrack } from '../../consent/tracking.actions';
-import { TrackingTags } from '../../consent/tracking.model';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
 import { checkViewWith } from '../../forms/fields/control-changes';
 import { WebSettingsValidationRulesNames as Rules } from '../../forms/program-validators.service';
-import { type ApiAnswer, failureKey, refuseUnless } from '../../startup/api-answer';
-import { SettingsService } from '../../startup/settings.service';
-import { StorageService } from '../../startup/storage.service';
+import { type ApiAnswer, failureKey, refuseUnless } from '../../api/api-answer';
+import { SettingsService } from '../../programme/settings.service';
+import { StorageService } from '../../device/storage.service';
 import { AuthenticationService, type CheckCardAnswer } from '../authentication.service';
 import { PasswordLogin, requiredText } from './password-login';
 

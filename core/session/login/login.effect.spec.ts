@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { SetLangSuccess } from '../../navigation/languages/lang.actions';
-import { LANG_LIST } from '../../navigation/languages/language.model';
+import { SetLangSuccess } from '../../languages/lang.actions';
+import { LANG_LIST } from '../../programme/language.model';
 import { AuthenticationService } from '../authentication.service';
 import { CardRenewService } from '../card-renewal/card-renew.service';
 import { AfterRenewLogin, Login, LoginFailure } from '../login.actions';

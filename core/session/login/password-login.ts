@@ -10,7 +10,7 @@ import {
   WebSettingsValidationRulesNames as Rules,
 } from '../../forms/program-validators.service';
 import { ReCaptchaForms } from '../../forms/captcha/re-captcha-forms';
-import { refusalKey } from '../../startup/api-answer';
+import { refusalKey } from '../../api/api-answer';
 import type { AppState } from '../../startup/app-state';
 import { sentEmail } from '../account-forms';
 import { Login, LoginFailure } from '../login.actions';

@@ -15,7 +15,7 @@ import {
   WebSettingsValidationRulesNames,
 } from '../../forms/program-validators.service';
 import { ReCaptchaForms } from '../../forms/captcha/re-captcha-forms';
-import { failureKey, isAccepted, refuseUnless } from '../../startup/api-answer';
+import { failureKey, isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 
 /** What the mail is to bring: a link to a new password, or one that signs the member in. */

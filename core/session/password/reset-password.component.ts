@@ -9,7 +9,7 @@ import {
   WebSettingsValidationRulesNames,
 } from '../../forms/program-validators.service';
 import { Validate } from '../../forms/validate';
-import { isAccepted, refuseUnless } from '../../startup/api-answer';
+import { isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 
 /** The page that the link of a mail opens, to choose a new password. */

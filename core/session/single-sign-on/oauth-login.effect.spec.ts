@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { SetLangSuccess } from '../../navigation/languages/lang.actions';
-import { LANG_LIST } from '../../navigation/languages/language.model';
+import { SetLangSuccess } from '../../languages/lang.actions';
+import { LANG_LIST } from '../../programme/language.model';
 import { PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
-import { AlertService } from '../../shell/alerts/alert.service';
-import { SettingsService } from '../../startup/settings.service';
+import { AlertService } from '../../screens/alerts/alert.service';
+import { SettingsService } from '../../programme/settings.service';
 import { OAuthLogin } from '../login.actions';
 import { OAuthLoginEffect } from './oauth-login.effect';
 import { JWT_KEY, memberToken, settle, startSession } from '../session.testing';

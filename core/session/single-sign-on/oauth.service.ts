@@ -2,8 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable, switchMap } from 'rxjs';
-import type { ApiAnswer } from '../../startup/api-answer';
-import { StorageService } from '../../startup/storage.service';
+import type { ApiAnswer } from '../../api/api-answer';
+import { StorageService } from '../../device/storage.service';
 import type { AuthenticatedUser } from '../user.model';
 
 /** What the API says of somebody whom the identity provider has sent back. */

@@ -2,8 +2,8 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, map, type Observable, take } from 'rxjs';
 import { NativeShellService } from '../../native/native-shell.service';
-import { AlertService } from '../../shell/alerts/alert.service';
-import type { ApiAnswer } from '../../startup/api-answer';
+import { AlertService } from '../../screens/alerts/alert.service';
+import type { ApiAnswer } from '../../api/api-answer';
 import { OAuthService } from './oauth.service';
 
 /** Begins a single sign-on, from wherever the site offers one. */

@@ -12,10 +12,10 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { SetLang } from '../../navigation/languages/lang.actions';
-import { AlertService } from '../../shell/alerts/alert.service';
+import { SetLang } from '../../languages/lang.actions';
+import { AlertService } from '../../screens/alerts/alert.service';
 import type { AppState } from '../../startup/app-state';
-import { LoaderService } from '../../startup/loader.service';
+import { LoaderService } from '../../screens/loader.service';
 import { LandingService } from '../links/landing.service';
 import {
   TeaserLogin,

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
-import { SettingsService } from '../../startup/settings.service';
+import { SettingsService } from '../../programme/settings.service';
 import { LoginCheckFailure } from '../login.actions';
 import { settle, startSession } from '../session.testing';
 import { TeaserService } from './teaser.service';

@@ -2,10 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
-import { ModulesService } from '../../navigation/modules.service';
-import { titleSlug } from '../../shell/texts/text';
-import type { ApiAnswer } from '../../startup/api-answer';
-import { pathSegment } from '../../startup/path-segment';
+import { ModulesService } from '../../programme/modules.service';
+import { titleSlug } from '../../texts/text';
+import type { ApiAnswer } from '../../api/api-answer';
+import { pathSegment } from '../../api/path-segment';
 import type { AuthenticatedUser } from '../user.model';
 
 /** `user` without an `id`: the link lets nobody in. */

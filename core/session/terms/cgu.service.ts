@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../../startup/api-answer';
-import { pathSegment } from '../../startup/path-segment';
+import type { ApiAnswer } from '../../api/api-answer';
+import { pathSegment } from '../../api/path-segment';
 
 /** Terms of use that wait for the member's consent. */
 export interface PendingCgu {

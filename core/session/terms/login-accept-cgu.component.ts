@@ -11,8 +11,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import { catchError, forkJoin, type Observable, of, tap } from 'rxjs';
-import { type ApiAnswer, refusalKey } from '../../startup/api-answer';
-import { ENVIRONMENT } from '../../startup/environment';
+import { type ApiAnswer, refusalKey } from '../../api/api-answer';
+import { ENVIRONMENT } from '../../programme/environment';
 import { CGU_ACCEPTED, CguService, type PendingCgu } from './cgu.service';
 
 /** Where a signed-in member accepts new terms of use before going on. */

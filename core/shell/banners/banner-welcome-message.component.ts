@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { EMPTY, filter, forkJoin, map, switchMap, take } from 'rxjs';
-import { SendTrack } from '../../consent/tracking.actions';
-import { TrackingTags } from '../../consent/tracking.model';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
 import { AuthenticationService } from '../../session/authentication.service';
-import { SettingsService } from '../../startup/settings.service';
-import { StorageService } from '../../startup/storage.service';
+import { SettingsService } from '../../programme/settings.service';
+import { StorageService } from '../../device/storage.service';
 import {
   addressedTo,
   chooseWelcomeMessage,

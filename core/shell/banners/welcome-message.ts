@@ -1,4 +1,4 @@
-import { isPlannedNow, type Planning } from '../planning';
+import { isPlannedNow, type Planning } from '../../programme/planning';
 
 export interface WelcomeMessageVariant {
   isEnabled?: boolean;

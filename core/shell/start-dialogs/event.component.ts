@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
-import { SendTrack } from '../../consent/tracking.actions';
-import { TrackingTags } from '../../consent/tracking.model';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
 import type { EventDialogData } from './event.service';
 
 @Component({

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { combineLatest, defer, filter, map, take } from 'rxjs';
-import { TemplateService } from '../../navigation/template.service';
+import { TemplateService } from '../../screens/template.service';
 import { selectUser } from '../../session/user.selectors';
 import type { AppState } from '../../startup/app-state';
-import type { ProgramModule } from '../../startup/program-definition.model';
-import { SettingsService } from '../../startup/settings.service';
-import { StorageService } from '../../startup/storage.service';
-import { isPlannedNow } from '../planning';
+import type { ProgramModule } from '../../programme/program-definition.model';
+import { SettingsService } from '../../programme/settings.service';
+import { StorageService } from '../../device/storage.service';
+import { isPlannedNow } from '../../programme/planning';
 
 /** What the programme announces. */
 export interface EventDialogData {

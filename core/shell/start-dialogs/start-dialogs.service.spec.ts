@@ -1,7 +1,7 @@
 import type { MatDialogConfig } from '@angular/material/dialog';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { TemplateService } from '../../navigation/template.service';
+import { TemplateService } from '../../screens/template.service';
 import { OptInService } from '../../opt-ins/opt-in.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { CardRenewService } from '../../session/card-renewal/card-renew.service';
@@ -10,7 +10,7 @@ import { LogoutSuccess } from '../../session/logout.actions';
 import { startSession } from '../../session/session.testing';
 import { GetUserSuccess } from '../../session/user.actions';
 import type { AuthenticatedUser } from '../../session/user.model';
-import { SettingsService } from '../../startup/settings.service';
+import { SettingsService } from '../../programme/settings.service';
 import { StartDialogsService } from './start-dialogs.service';
 
 describe('StartDialogsService', () => {

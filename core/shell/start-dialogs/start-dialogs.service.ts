@@ -13,8 +13,8 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import type { OpenedScreen } from '../../navigation/opened-screen';
-import { TemplateService } from '../../navigation/template.service';
+import type { OpenedScreen } from '../../screens/opened-screen';
+import { TemplateService } from '../../screens/template.service';
 import { OptInService, type OptInModalResult } from '../../opt-ins/opt-in.service';
 import {
   CARD_RENEW_MUST_RENEW,

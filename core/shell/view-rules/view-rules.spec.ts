@@ -2,9 +2,9 @@ import { Component, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
-import { SetLangSuccess } from '../../navigation/languages/lang.actions';
-import { ModulesService } from '../../navigation/modules.service';
-import type { UrlRule } from '../../navigation/addresses/url-rule';
+import { SetLangSuccess } from '../../languages/lang.actions';
+import { ModulesService } from '../../programme/modules.service';
+import type { UrlRule } from '../../addresses/url-rule';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import {
   Login,
@@ -13,26 +13,26 @@ import {
   TeaserLoginSuccess,
 } from '../../session/login.actions';
 import { appReducers } from '../../startup/app-reducers';
-import { SettingsService } from '../../startup/settings.service';
+import { SettingsService } from '../../programme/settings.service';
 import {
   IfLangIsDirective,
   IfLangIsNotDirective,
   IfLangNotSetDirective,
   IfLangSetDirective,
-} from './language-rules';
+} from '../../screens/view-rules/language-rules';
 import {
   IfModuleHasValueDirective,
   IfModulesDisabledDirective,
   IfModulesEnabledDirective,
-} from './module-rules';
+} from '../../screens/view-rules/module-rules';
 import {
   IfLoggedInDirective,
   IfLoggedOutDirective,
   IfLoginCheckedDirective,
   IfNotTeaserDirective,
   IfTeaserDirective,
-} from './sign-in-rules';
-import { IfNotUrlDirective, IfUrlDirective } from './url-rules';
+} from '../../session/sign-in-rules';
+import { IfNotUrlDirective, IfUrlDirective } from '../../screens/view-rules/url-rules';
 
 @Component({ template: '' })
 class EmptyPage {}

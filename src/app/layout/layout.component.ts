@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ToolbarAdminComponent } from '@core/editors/toolbar-admin.component';
-import type { UrlRule } from '@core/navigation/addresses/url-rule';
+import type { UrlRule } from '@core/addresses/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
 import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';

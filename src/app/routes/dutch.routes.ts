@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
-import { CartGuard } from '@core/navigation/guards/cart.guard';
-import { EntityInformationGuard } from '@core/navigation/guards/entity-information.guard';
+import { CartGuard } from '@core/cart/cart.guard';
+import { EntityInformationGuard } from '@core/editors/entity-information.guard';
 import {
   CardActivationModuleEnabledGuard,
   MakeAWishModuleEnabledGuard,
@@ -10,12 +10,12 @@ import {
   ShopsModulesEnabledGuard,
   StoreLocatorModuleEnabledGuard,
   TotalSavingsModuleEnabledGuard,
-} from '@core/navigation/guards/module.guards';
-import { PageMetaGuard } from '@core/navigation/guards/page-meta.guard';
-import { page } from '@core/navigation/page-route';
-import { PreviewGuard } from '@core/navigation/guards/preview.guard';
-import { RegisterGuard } from '@core/navigation/guards/register.guard';
-import { LoggedInGuard, LoggedOutGuard } from '@core/navigation/guards/session.guards';
+} from '@core/screens/module.guards';
+import { PageMetaGuard } from '@core/screens/page-meta.guard';
+import { page } from '@core/screens/page-route';
+import { PreviewGuard } from '@core/partners/preview.guard';
+import { RegisterGuard } from '@core/registration/register.guard';
+import { LoggedInGuard, LoggedOutGuard } from '@core/session/session.guards';
 import { ownPages } from './own-pages';
 import { shopRoutes } from './shop.routes';
 import { signInLink } from './sign-in-link';

@@ -1,6 +1,6 @@
 /** Stands in for a page that is still to be built. */
 const placeholder = () =>
-  import('@core/navigation/placeholder.component').then((screen) => screen.PlaceholderComponent);
+  import('@core/screens/placeholder.component').then((screen) => screen.PlaceholderComponent);
 
 /** Pages of this client alone: the platform has no key for them. Each is fetched when first opened. */
 export const ownPages = {

@@ -1,11 +1,11 @@
 import type { Route, Routes } from '@angular/router';
-import * as cartGuards from '@core/navigation/guards/cart.guard';
-import * as editorGuards from '@core/navigation/guards/entity-information.guard';
-import * as moduleGuards from '@core/navigation/guards/module.guards';
-import * as metaGuards from '@core/navigation/guards/page-meta.guard';
-import * as previewGuards from '@core/navigation/guards/preview.guard';
-import * as registerGuards from '@core/navigation/guards/register.guard';
-import * as sessionGuards from '@core/navigation/guards/session.guards';
+import * as cartGuards from '@core/cart/cart.guard';
+import * as editorGuards from '@core/editors/entity-information.guard';
+import * as moduleGuards from '@core/screens/module.guards';
+import * as metaGuards from '@core/screens/page-meta.guard';
+import * as previewGuards from '@core/partners/preview.guard';
+import * as registerGuards from '@core/registration/register.guard';
+import * as sessionGuards from '@core/session/session.guards';
 import { dutchRoutes } from './dutch.routes';
 import { frenchRoutes } from './french.routes';
 

@@ -1,8 +1,8 @@
 import type { Routes } from '@angular/router';
-import { LocaleGuard } from '@core/navigation/guards/locale.guard';
-import { PageMetaGuard } from '@core/navigation/guards/page-meta.guard';
-import { page } from '@core/navigation/page-route';
-import { TeaserGuard } from '@core/navigation/guards/teaser.guard';
+import { LocaleGuard } from '@core/languages/locale.guard';
+import { PageMetaGuard } from '@core/screens/page-meta.guard';
+import { page } from '@core/screens/page-route';
+import { TeaserGuard } from '@core/session/teaser/teaser.guard';
 import { dutchRoutes } from './dutch.routes';
 import { frenchRoutes } from './french.routes';
 import { ownPages } from './own-pages';

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
-import { EntityInformationGuard } from '@core/navigation/guards/entity-information.guard';
-import { page } from '@core/navigation/page-route';
+import { EntityInformationGuard } from '@core/editors/entity-information.guard';
+import { page } from '@core/screens/page-route';
 
 /** The main shop. Families hold families: their addresses nest as deep as the programme likes. */
 export const shopRoutes = (): Routes => [

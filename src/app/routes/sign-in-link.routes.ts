@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
-import { page } from '@core/navigation/page-route';
+import { page } from '@core/screens/page-route';
 import { AutoLoginEffect } from '@core/session/links/auto-login.effect';
 import { MailedLinkEffect } from '@core/session/links/mailed-link.effect';
 import { OAuthLoginEffect } from '@core/session/single-sign-on/oauth-login.effect';

@@ -2,7 +2,7 @@ import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
 import { settle, startSession } from '@core/session/session.testing';
 import type { WelcomeMessageVariant } from '@core/shell/banners/welcome-message';
-import { SettingsService } from '@core/startup/settings.service';
+import { SettingsService } from '@core/programme/settings.service';
 import { BannerWelcomeMessageComponent } from './banner-welcome-message.component';
 
 describe('BannerWelcomeMessageComponent', () => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultBannerWelcomeMessageComponent } from '@core/shell/banners/banner-welcome-message.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 
 @Component({
   selector: 'app-banner-welcome-message',

@@ -4,7 +4,7 @@ import { COOKIES_STORAGE_KEY, CookieService } from '@core/consent/cookie.service
 import { InitializeCookies } from '@core/consent/cookies.actions';
 import { CookiesEffect } from '@core/consent/cookies.effect';
 import type { CookiesAuthorization } from '@core/consent/cookies.model';
-import { TemplateService } from '@core/navigation/template.service';
+import { TemplateService } from '@core/screens/template.service';
 import { GetUserSuccess } from '@core/session/user.actions';
 import { LoginSuccess } from '@core/session/login.actions';
 import { LogoutSuccess } from '@core/session/logout.actions';

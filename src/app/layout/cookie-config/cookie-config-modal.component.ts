@@ -15,7 +15,7 @@ import { DefaultCookieConfigModalComponent } from '@core/consent/cookie-config-m
 import { ToggleCookie } from '@core/consent/cookies.actions';
 import { deciderKey, decisionBy, type CookiesAuthorization } from '@core/consent/cookies.model';
 import { selectCookiesAuthorizations } from '@core/consent/cookies.selectors';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 
 type Mode = 'quick' | 'complete';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { TrackingTags } from '@core/consent/tracking.model';
+import { TrackingTags } from '@core/events/tracking.model';
 import { TrackingService } from '@core/consent/tracking.service';
 import { startSession } from '@core/session/session.testing';
 import type { CoveringLink } from '@core/shell/covering';

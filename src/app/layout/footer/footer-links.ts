@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { FooterLink, FooterLinkGroup } from '@core/shell/footer.model';
-import type { ClientSites } from '@core/startup/environment';
+import type { ClientSites } from '@core/programme/environment';
 
 /** How visitors write to us: the other ways are for members. */
 export const loggedOutContactLink: FooterLink = {

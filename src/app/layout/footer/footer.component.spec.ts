@@ -1,14 +1,14 @@
 import { BreakpointObserver } from '@angular/cdk/layout';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
-import { SetLangSuccess } from '@core/navigation/languages/lang.actions';
-import { TemplateService } from '@core/navigation/template.service';
+import { SetLangSuccess } from '@core/languages/lang.actions';
+import { TemplateService } from '@core/screens/template.service';
 import { NativeShellService } from '@core/native/native-shell.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
 import { LoginSuccess } from '@core/session/login.actions';
 import { LogoutSuccess } from '@core/session/logout.actions';
 import { startSession } from '@core/session/session.testing';
-import { SettingsService } from '@core/startup/settings.service';
+import { SettingsService } from '@core/programme/settings.service';
 import { FooterComponent } from './footer.component';
 
 const PHONE = 390;

@@ -4,10 +4,10 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultFooterComponent } from '@core/shell/footer.component';
 import type { FooterLink } from '@core/shell/footer.model';
-import { IconComponent } from '@core/shell/icon.component';
-import { ResponsiveService } from '@core/shell/responsive.service';
-import { injectSignedIn } from '@core/shell/view-rules/sign-in-rules';
-import { ENVIRONMENT } from '@core/startup/environment';
+import { IconComponent } from '@core/screens/icon.component';
+import { ResponsiveService } from '@core/device/responsive.service';
+import { injectSignedIn } from '@core/session/sign-in-rules';
+import { ENVIRONMENT } from '@core/programme/environment';
 import { footerLinkGroups, loggedOutContactLink } from './footer-links';
 
 /** The programmes of the client's health-care company */

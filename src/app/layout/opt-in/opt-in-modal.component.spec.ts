@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
 import { OtpRedirectSuccess } from '@core/session/login.actions';
 import { startSession } from '@core/session/session.testing';
-import { SettingsService } from '@core/startup/settings.service';
+import { SettingsService } from '@core/programme/settings.service';
 import { OptInModalComponent } from './opt-in-modal.component';
 
 describe('OptInModalComponent', () => {

@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultOptInModalComponent } from '@core/opt-ins/opt-in-modal.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
 import { LogoComponent } from '../../shared/logo/logo.component';

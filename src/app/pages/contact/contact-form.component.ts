@@ -8,7 +8,7 @@ import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directiv
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import { PageHeadComponent } from '../../shared/page-head/page-head.component';
 
 @Component({

@@ -7,7 +7,7 @@ import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
 import { DefaultForgottenPasswordComponent } from '@core/session/password/forgotten-password.component';
-import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
 @Component({

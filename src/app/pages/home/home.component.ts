@@ -4,9 +4,9 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultHomeComponent } from '@core/content/home.component';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { IconComponent } from '@core/shell/icon.component';
-import { LinkDirective } from '@core/shell/link.directive';
-import { ModuleValuePipe } from '@core/shell/view-rules/module-rules';
+import { IconComponent } from '@core/screens/icon.component';
+import { LinkDirective } from '@core/addresses/link.directive';
+import { ModuleValuePipe } from '@core/screens/view-rules/module-rules';
 
 /** What a visitor whom the identity provider has sent back without a session reads. */
 const FAILURES = new Map([

@@ -1,16 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
-import {
-  ChangeLang,
-  SetLangFailure,
-  SetLangSuccess,
-} from '@core/navigation/languages/lang.actions';
-import { LANG_LIST } from '@core/navigation/languages/language.model';
+import { ChangeLang, SetLangFailure, SetLangSuccess } from '@core/languages/lang.actions';
+import { LANG_LIST } from '@core/programme/language.model';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
 import { Logout } from '@core/session/logout.actions';
 import { appReducers } from '@core/startup/app-reducers';
-import { SettingsService } from '@core/startup/settings.service';
+import { SettingsService } from '@core/programme/settings.service';
 import { LanguageSelectionComponent } from './language-selection.component';
 
 const [french, dutch] = LANG_LIST;

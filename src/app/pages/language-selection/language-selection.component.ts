@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { ChangeLang } from '@core/navigation/languages/lang.actions';
-import { selectLang } from '@core/navigation/languages/lang.selectors';
-import { LangService } from '@core/navigation/languages/lang.service';
+import { ChangeLang } from '@core/languages/lang.actions';
+import { selectLang } from '@core/languages/lang.selectors';
+import { LangService } from '@core/languages/lang.service';
 import { Logout } from '@core/session/logout.actions';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import type { AppState } from '@core/startup/app-state';
-import { SettingsService } from '@core/startup/settings.service';
+import { SettingsService } from '@core/programme/settings.service';
 import { filter, map, of, Subject, switchMap, take, timeout } from 'rxjs';
 import { TownComponent } from './town.component';
 

@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultLoginAcceptCguComponent } from '@core/session/terms/login-accept-cgu.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
 @Component({

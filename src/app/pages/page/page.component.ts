@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultPageComponent } from '@core/content/page.component';
-import { IfLoggedOutDirective } from '@core/shell/view-rules/sign-in-rules';
+import { IfLoggedOutDirective } from '@core/session/sign-in-rules';
 import { NavigationBackComponent } from '../../shared/navigation-back/navigation-back.component';
 import { PageHeadComponent } from '../../shared/page-head/page-head.component';
 

@@ -6,7 +6,7 @@ import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directiv
 import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { DefaultResetPasswordComponent } from '@core/session/password/reset-password.component';
-import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
 @Component({

@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultFormErrorsComponent } from '@core/forms/form-errors.component';
 import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
 import { DefaultCardRenewModalComponent } from '@core/session/card-renewal/card-renew-modal.component';
-import { IconComponent } from '@core/shell/icon.component';
-import { TakesFocusDirective } from '@core/shell/takes-focus.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 
 @Component({
   selector: 'app-card-renew-modal',

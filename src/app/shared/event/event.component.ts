@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultEventComponent } from '@core/shell/start-dialogs/event.component';
-import { IconComponent } from '@core/shell/icon.component';
-import { LinkDirective } from '@core/shell/link.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { LinkDirective } from '@core/addresses/link.directive';
 
 @Component({
   selector: 'app-event',

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { LoaderService } from '@core/startup/loader.service';
+import { LoaderService } from '@core/screens/loader.service';
 import { LoaderComponent } from './loader.component';
 
 describe('LoaderComponent', () => {

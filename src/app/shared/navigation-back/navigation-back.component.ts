@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NavigationBackDirective } from '@core/navigation/navigation-back.directive';
-import { IconComponent } from '@core/shell/icon.component';
+import { NavigationBackDirective } from '@core/native/navigation-back.directive';
+import { IconComponent } from '@core/screens/icon.component';
 import { DefaultNavigationBackComponent } from '@core/shell/navigation-back.component';
 
 /**

@@ -3,8 +3,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultTeaserModalComponent } from '@core/session/teaser/teaser-modal.component';
-import { IconComponent } from '@core/shell/icon.component';
-import { ModuleValuePipe } from '@core/shell/view-rules/module-rules';
+import { IconComponent } from '@core/screens/icon.component';
+import { ModuleValuePipe } from '@core/screens/view-rules/module-rules';
 import { FormLoginComponent } from '../form-login/form-login.component';
 import { LogoComponent } from '../logo/logo.component';
 

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultVideoModalComponent } from '@core/consent/video-modal.component';
-import { IconComponent } from '@core/shell/icon.component';
-import { SanitizeResourceUrlPipe } from '@core/shell/texts/trusted.pipes';
+import { IconComponent } from '@core/screens/icon.component';
+import { SanitizeResourceUrlPipe } from '@core/texts/trusted.pipes';
 
 @Component({
   selector: 'app-video-modal',

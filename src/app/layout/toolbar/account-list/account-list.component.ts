@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { DefaultAccountListComponent } from '@core/header/account-list.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import { MemberGreetingComponent } from './member-greeting.component';
 
 @Component({

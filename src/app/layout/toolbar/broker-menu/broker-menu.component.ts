@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultBrokerMenuComponent } from '@core/header/broker-menu.component';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 
 @Component({
   selector: 'app-broker-menu',

@@ -17,7 +17,7 @@ import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directiv
 import { CategoryMenuService } from '@core/header/category-menu.service';
 import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 
 /** More titles than these stand in a row of their own. */
 const BESIDE_LOGO = 7;

@@ -2,7 +2,7 @@ import { UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultToolbarFirstRowComponent } from '@core/header/toolbar-first-row.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import { BrokerMenuComponent } from '../broker-menu/broker-menu.component';
 
 @Component({

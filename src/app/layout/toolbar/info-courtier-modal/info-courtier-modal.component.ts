@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultInfoCourtierModalComponent } from '@core/header/info-courtier-modal.component';
-import { IconComponent } from '@core/shell/icon.component';
-import { LinkDirective } from '@core/shell/link.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { LinkDirective } from '@core/addresses/link.directive';
 
 @Component({
   selector: 'app-info-courtier-modal',

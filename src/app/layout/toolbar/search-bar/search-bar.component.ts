@@ -12,7 +12,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { DefaultPartnerSearchBarComponent } from '@core/header/partner-search-bar.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 
 @Component({
   selector: 'app-search-bar',

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { DefaultToolbarSecondRowComponent } from '@core/header/toolbar-second-row.component';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import {
   IfModuleHasValueDirective,
   IfModulesEnabledDirective,
-} from '@core/shell/view-rules/module-rules';
+} from '@core/screens/view-rules/module-rules';
 import { OptInBannerComponent } from '../../opt-in/opt-in-banner.component';
 import { AccountListComponent } from '../account-list/account-list.component';
 import { BurgerMenuComponent } from '../burger-menu/burger-menu.component';

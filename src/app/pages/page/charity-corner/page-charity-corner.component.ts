@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SendTrack } from '@core/consent/tracking.actions';
+import { SendTrack } from '@core/events/tracking.actions';
 import { TrackingDirective } from '@core/consent/tracking.directive';
-import { TrackingTags } from '@core/consent/tracking.model';
+import { TrackingTags } from '@core/events/tracking.model';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { selectSelectedLang } from '@core/navigation/languages/lang.selectors';
+import { selectSelectedLang } from '@core/languages/lang.selectors';
 import type { AppState } from '@core/startup/app-state';
-import { ENVIRONMENT } from '@core/startup/environment';
+import { ENVIRONMENT } from '@core/programme/environment';
 import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
 import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
 import { charities } from './charities';

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, viewChildren } fr
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SendTrack } from '@core/consent/tracking.actions';
-import { TrackingTags } from '@core/consent/tracking.model';
+import { SendTrack } from '@core/events/tracking.actions';
+import { TrackingTags } from '@core/events/tracking.model';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { selectSelectedLang } from '@core/navigation/languages/lang.selectors';
-import { ResponsiveService } from '@core/shell/responsive.service';
+import { selectSelectedLang } from '@core/languages/lang.selectors';
+import { ResponsiveService } from '@core/device/responsive.service';
 import type { AppState } from '@core/startup/app-state';
-import { ENVIRONMENT } from '@core/startup/environment';
+import { ENVIRONMENT } from '@core/programme/environment';
 import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
 import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
 import { InfoBubbleComponent } from './info-bubble.component';

@@ -5,7 +5,7 @@ import { MatDatepickerModule } from '@angular/material/datepicker';
 import { CALENDAR_PROVIDERS } from '@core/forms/fields/calendar';
 import { DefaultRangeFieldComponent } from '@core/forms/fields/range-field.component';
 import { CalendarNameDirective, RangeDirective } from '@core/forms/fields/range-selection';
-import { IconComponent } from '@core/shell/icon.component';
+import { IconComponent } from '@core/screens/icon.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({

@@ -1,0 +1,103 @@
+import { TestBed } from '@angular/core/testing';
+import { IDBFactory } from 'fake-indexeddb';
+import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
+import { ENVIRONMENT } from '../programme/environment';
+import { StorageService } from './storage.service';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+describe.each([
+  ['a database', { indexedDB: new IDBFactory() }],
+  ['local storage alone', { indexedDB: undefined }],
+  ['nothing but the page', { indexedDB: undefined, localStorage: undefined }],
+])('device storage with %s', (engine, device) => {
+  let storage: StorageService;
+
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-01-01T12:00:00Z') });
+    Object.entries(device).forEach(([name, value]) => vi.stubGlobal(name, value));
+    TestBed.configureTestingModule({
+      providers: [{ provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK }],
+    });
+    storage = TestBed.inject(StorageService);
+    await storage.clear();
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
+
+  const wait = (time: number) => vi.setSystemTime(Date.now() + time);
+
+  it('keeps an item as two entries until its lifetime is over', async () => {
+    expect(await storage.setItem('redirectAfterLogin', '/fr/a?b=c', 10 * MINUTE)).toBe('/fr/a?b=c');
+    wait(10 * MINUTE - 1);
+    expect(await storage.getCachedItem('redirectAfterLogin')).toEqual({
+      data: '/fr/a?b=c',
+      expired: false,
+      expires: new Date('2026-01-01T12:10:00Z'),
+      expiresIn: 1,
+      hasData: true,
+    });
+    expect((await storage.keys()).sort()).toEqual([
+      'redirectAfterLogin_data',
+      'redirectAfterLogin_expiry',
+    ]);
+    wait(1);
+    expect(await storage.keys()).toHaveLength(2);
+    expect(await storage.getItem('redirectAfterLogin')).toBeNull();
+    expect(await storage.keys()).toEqual([]);
+  });
+
+  it.each([
+    ['text', ''],
+    ['flag', false],
+    ['record', { a: [1, null] }],
+  ])('gives a %s back as it was', async (_, value) => {
+    await storage.setItem('item', value);
+    expect(await storage.getItem('item')).toEqual(value);
+  });
+
+  if (engine === 'a database') {
+    it('gives bytes back as they were', async () => {
+      await storage.setItem('item', new Uint8Array([1, 2]));
+      expect([...((await storage.getItem<Uint8Array>('item')) ?? [])]).toEqual([1, 2]);
+    });
+
+    it('goes on after the device has closed its database', async () => {
+      await storage.setItem('item', 'kept');
+      await new Promise<void>((resolve) => {
+        const newer = indexedDB.open(PROGRAM_ENVIRONMENT_MOCK.appName, 2);
+        newer.onsuccess = () => resolve(newer.result.close());
+      });
+      expect(await storage.getItem('item')).toBe('kept');
+      await storage.removeItem('item');
+      expect(await storage.keys()).toEqual([]);
+    });
+  }
+
+  it('keeps an item for a year after its last write, unless told otherwise', async () => {
+    await storage.setItem('defaultLanguage', 'fr');
+    await storage.setItem('gone', 'at once', 0);
+    wait(200 * DAY);
+    await storage.setItem('defaultLanguage', 'nl');
+    wait(365 * DAY - 1);
+    expect(await storage.getItem('defaultLanguage')).toBe('nl');
+    expect(await storage.getItem('gone')).toBeNull();
+    wait(1);
+    expect(await storage.getItem('defaultLanguage')).toBeNull();
+  });
+
+  it('never removes what is written while an expired item is read', async () => {
+    await storage.setItem('sourceCampaign', 'old', DAY);
+    wait(DAY);
+    const [old] = await Promise.all([
+      storage.getItem('sourceCampaign'),
+      storage.setItem('sourceCampaign', 'new', DAY),
+    ]);
+    expect(old).toBeNull();
+    expect(await storage.getItem('sourceCampaign')).toBe('new');
+  });
+});

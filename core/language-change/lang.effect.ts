@@ -1,0 +1,180 @@
+import { DOCUMENT, Location } from '@angular/common';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  ignoreElements,
+  map,
+  of,
+  switchMap,
+  take,
+  tap,
+  timeout,
+  withLatestFrom,
+  type Observable,
+} from 'rxjs';
+import { AuthenticationService } from '../session/authentication.service';
+import { selectPreview } from '../session/user.selectors';
+import { AlertService } from '../screens/alerts/alert.service';
+import { failureKey } from '../api/api-answer';
+import type { AppState } from '../startup/app-state';
+import { ENVIRONMENT } from '../programme/environment';
+import { LoaderService } from '../screens/loader.service';
+import { StorageService } from '../device/storage.service';
+import {
+  ChangeLang,
+  ChangeLangFailure,
+  ChangeLangSuccess,
+  GetLangs,
+  GetLangsSuccess,
+  SetLang,
+  SetLangFailure,
+  SetLangSuccess,
+} from '../languages/lang.actions';
+import { LangService } from '../languages/lang.service';
+import type { Language } from '../programme/language.model';
+import { UrlService } from './url.service';
+
+/** How long a visitor who changes the language waits for the API to take note of it. */
+const PATIENCE = 3000;
+/** How long for the address of the page in that language. */
+const ADDRESS_PATIENCE = 30_000;
+
+/** The token of the member who is signed in. */
+const selectMemberToken = ({ user }: AppState) => (user.loggedIn ? user.jwt : null);
+
+@Injectable()
+export class LangEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly document = inject(DOCUMENT);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly langService = inject(LangService);
+  private readonly loader = inject(LoaderService);
+  private readonly location = inject(Location);
+  private readonly storage = inject(StorageService);
+  private readonly store = inject<Store<AppState>>(Store);
+  private readonly translate = inject(TranslateService);
+  private readonly urls = inject(UrlService);
+
+  readonly getLangs$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetLangs),
+      map(() => GetLangsSuccess(this.langService.getLangs())),
+    ),
+  );
+
+  readonly setLang$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SetLang),
+      switchMap(async () => {
+        const language = LangService.getLanguageFromCode(await this.findCode());
+        if (!language) return SetLangFailure();
+        await this.setLanguage(language);
+        this.translate.setFallbackLang(language.code);
+        return SetLangSuccess(language);
+      }),
+    ),
+  );
+
+  /** Keeps the address in line with the language, without a navigation. */
+  readonly setLangSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SetLangSuccess),
+        tap(({ payload: { code } }) => {
+          const address = this.location.path(true);
+          const localized = LangService.localize(address, code);
+          // Unknown addresses end on a page that belongs to no language.
+          if (localized === address || address === '/not-found') return;
+          this.location.replaceState(localized, '', this.location.getState());
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** The API writes to members in the language of their last visit. It is told once a session. */
+  readonly tellApi$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SetLangSuccess),
+        map(({ payload: { code } }) => code),
+        distinctUntilChanged(),
+        switchMap((code) =>
+          this.store.select(selectMemberToken).pipe(
+            filter((token) => !!token),
+            switchMap(() => this.authentication.changeLang(code).pipe(catchError(() => EMPTY))),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly changeLang$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChangeLang),
+      withLatestFrom(this.store.select(selectPreview)),
+      switchMap(async ([{ payload }, preview]) => {
+        const { language, brothers } = payload;
+        if (!language || preview) return ChangeLangFailure();
+        await this.setLanguage(language);
+        return ChangeLangSuccess({ language, brothers });
+      }),
+    ),
+  );
+
+  /** Every language may be a programme, even a site, of its own: the whole application starts anew. */
+  readonly changeLangSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ChangeLangSuccess),
+      tap(() => this.loader.addVoter('language', true)),
+      switchMap(({ payload: { language, brothers } }) =>
+        this.tellChoice(language).pipe(
+          switchMap(() => this.urls.getLanguageChangeRedirectionUrl(language, brothers)),
+          take(1),
+          timeout(ADDRESS_PATIENCE),
+          tap((address) => this.document.location.assign(address)),
+          ignoreElements(),
+          catchError((error: unknown) => {
+            this.errorHandler.handleError(error);
+            this.alerts.show({ error: failureKey(error) });
+            this.loader.removeVoter('language');
+            // The page stays, and with it the language of its address.
+            return of(SetLang());
+          }),
+        ),
+      ),
+    ),
+  );
+
+  /** Only the first source that gives a code counts, even if nobody speaks that language. */
+  private async findCode(): Promise<string | null | undefined> {
+    return (
+      LangService.getCodeFromPath(this.location.path()) ||
+      (await this.storage.getItem<string>('defaultLanguage').catch(() => null)) ||
+      this.environment.storedDefaultLangCode
+    );
+  }
+
+  /** The page leaves for its new language all the same when the API does not take note of it. */
+  private tellChoice({ code }: Language): Observable<unknown> {
+    return this.store.select(selectMemberToken).pipe(
+      take(1),
+      switchMap((token) => (token ? this.authentication.changeLang(code) : of(null))),
+      timeout(PATIENCE),
+      catchError(() => of(null)),
+    );
+  }
+
+  private async setLanguage({ code }: Language): Promise<void> {
+    // A browser that refuses to store the choice forgets it, and works all the same.
+    await this.storage.setItem('defaultLanguage', code).catch(() => null);
+  }
+}

@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
+import { appReducers } from '../startup/app-reducers';
+import { ChangeLang, SetLangSuccess } from './lang.actions';
+import { LANG_LIST } from '../programme/language.model';
+import { LocaleGuard } from './locale.guard';
+import { PlaceholderComponent } from '../screens/placeholder.component';
+
+const [french, dutch] = LANG_LIST;
+
+describe('LocaleGuard', () => {
+  it.each([
+    ['/fr', []],
+    ['/nl', [ChangeLang({ language: dutch, brothers: [] })]],
+    ['/not-found', []],
+  ])('lets French visitors into %s, once their language is known', async (address, changes) => {
+    const guarded = { canActivate: [LocaleGuard], component: PlaceholderComponent };
+    TestBed.configureTestingModule({
+      providers: [
+        provideStore(appReducers),
+        provideRouter([
+          { path: 'fr', data: { locale: 'fr' }, ...guarded },
+          { path: 'nl', data: { locale: 'nl' }, ...guarded },
+          { path: 'not-found', ...guarded },
+        ]),
+      ],
+    });
+    const dispatched: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => dispatched.push(action));
+
+    const opening = RouterTestingHarness.create(address);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(TestBed.inject(Router).currentNavigation()).not.toBeNull();
+    TestBed.inject(Store).dispatch(SetLangSuccess(french));
+    await opening;
+    expect(TestBed.inject(Router).url).toBe(address);
+    expect(dispatched.filter(({ type }) => type === ChangeLang.type)).toEqual(changes);
+  });
+});

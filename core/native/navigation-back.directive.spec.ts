@@ -1,0 +1,70 @@
+import { Location } from '@angular/common';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, type RouterStateSnapshot } from '@angular/router';
+import { NativeShellService } from './native-shell.service';
+import { NavigationBackDirective } from './navigation-back.directive';
+import { RouterHistoryService } from './router-history.service';
+
+@Component({ template: '' })
+class PageComponent {}
+
+@Component({
+  imports: [NavigationBackDirective],
+  template: `<button type="button" coreNavigationBack>back</button>`,
+})
+class HostComponent {}
+
+describe('back control', () => {
+  /** Visits the addresses, then closes those that are to be refused from now on. */
+  async function visit(addresses: string[], closed: string[] = []) {
+    const refuses: string[] = [];
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([
+          {
+            path: '**',
+            component: PageComponent,
+            runGuardsAndResolvers: 'always',
+            canActivate: [(_: unknown, { url }: RouterStateSnapshot) => !refuses.includes(url)],
+          },
+        ]),
+      ],
+    });
+    TestBed.inject(RouterHistoryService).watchForRoutesChanges();
+    const router = TestBed.inject(Router);
+    for (const address of addresses) await router.navigateByUrl(address);
+    refuses.push(...closed);
+    const historyBack = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
+    const page = TestBed.createComponent(HostComponent).nativeElement as HTMLElement;
+    const back = async () => {
+      page.querySelector('button')?.click();
+      await new Promise((resolve) => setTimeout(resolve));
+      return router.url;
+    };
+    return { back, historyBack };
+  }
+
+  it('walks along the trail in the phone shell, then leaves the rest to the history', async () => {
+    const { back, historyBack } = await visit(['/a', '/b', '/c']);
+    TestBed.inject(NativeShellService).platform$.next('ios');
+    expect(await back()).toBe('/b');
+    expect(await back()).toBe('/a');
+    expect(historyBack).not.toHaveBeenCalled();
+    await back();
+    expect(historyBack).toHaveBeenCalledOnce();
+  });
+
+  it('passes over a page that refuses the visitor now', async () => {
+    const { back } = await visit(['/a', '/b', '/c'], ['/b']);
+    TestBed.inject(NativeShellService).platform$.next('android');
+    expect(await back()).toBe('/c');
+    expect(await back()).toBe('/a');
+  });
+
+  it('is the browser’s own button on the web', async () => {
+    const { back, historyBack } = await visit(['/a', '/b']);
+    await back();
+    expect(historyBack).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,76 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Meta, Title } from '@angular/platform-browser';
+import type { CanActivateFn } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { combineLatest, of, switchMap, take, type Observable } from 'rxjs';
+import type { ProgramDefinition } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
+import { reportedAddress } from '../addresses/reported-address';
+import type { RouteData } from './route-data.model';
+
+/**
+ * Writes the page's head, as search engines and link previews read it, from the texts of the
+ * programme. What is the same on every page stands in index.html, and stays where the programme says
+ * nothing.
+ */
+@Injectable({ providedIn: 'root' })
+export class PageMetaService {
+  private readonly settings = inject(SettingsService);
+  private readonly meta = inject(Meta);
+  private readonly title = inject(Title);
+  private readonly translate = inject(TranslateService);
+
+  /** Named like the site itself. */
+  private readonly defaultTitle = inject(DOCUMENT).title;
+  private readonly defaultDescription = this.meta.getTag('name="description"')?.content;
+
+  update(url: string, { title, description, override }: NonNullable<RouteData['meta']>): void {
+    this.settings
+      .getSetting()
+      .pipe(
+        take(1),
+        switchMap(({ definition: { seo } }) =>
+          seo ? combineLatest([this.resolve(title, seo), this.resolve(description, seo)]) : [],
+        ),
+      )
+      .subscribe(([pageTitle, pageDescription]) => {
+        this.setTitle(pageTitle, override);
+        this.setDescription(pageDescription);
+        const address = `/${reportedAddress(url)}`.replace(/\/+/g, '/').replace(/(.)\/$/, '$1');
+        this.meta.updateTag({ property: 'og:url', content: address });
+      });
+  }
+
+  /** Followed by the site's name, unless it is to stand alone. */
+  setTitle(title: string | undefined, override = false): void {
+    const ownTitle = title || this.defaultTitle;
+    const fullTitle = override ? ownTitle : `${ownTitle} | ${this.defaultTitle}`;
+    this.title.setTitle(fullTitle);
+    this.meta.updateTag({ property: 'og:title', content: fullTitle });
+  }
+
+  /** Without a text, the page is described like the site. */
+  setDescription(text: string | undefined): void {
+    const content = text || this.defaultDescription;
+    if (!content) return;
+    this.meta.updateTag({ name: 'description', content });
+    this.meta.updateTag({ property: 'og:description', content });
+  }
+
+  private resolve(
+    key: string,
+    { title, generic_title, description }: NonNullable<ProgramDefinition['seo']>,
+  ): Observable<string | undefined> {
+    if (key === 'ZELBO.meta.title') return of(title || generic_title);
+    if (key === 'ZELBO.meta.description') return of(description);
+    return this.translate.get(key).pipe(take(1));
+  }
+}
+
+/** Never refuses. Texts that are still on their way are written when they arrive. */
+export const PageMetaGuard: CanActivateFn = ({ data }, { url }) => {
+  const { meta }: RouteData = data;
+  if (meta) inject(PageMetaService).update(url, meta);
+  return true;
+};

@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+import type { ResolveFn, Route } from '@angular/router';
+import type { RouteData } from './route-data.model';
+import { TemplateHostComponent } from './template-host.component';
+import { TemplateService, type Screen } from './template.service';
+import type { TemplateKey } from '../startup/templates';
+
+/** Fetches the page's screen while the visitor still sees the page before. */
+const fetchScreen: ResolveFn<Screen | null> = (route) =>
+  inject(TemplateService).fetchScreen(route.data['key']);
+
+/** A route that shows the screen registered under a template key. */
+export function page(key: TemplateKey, route: Route & { data?: RouteData }): Route {
+  return {
+    ...route,
+    component: TemplateHostComponent,
+    data: { ...route.data, key },
+    resolve: { screen: fetchScreen },
+  };
+}

@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideStore, Store } from '@ngrx/store';
+import { LoginCheckFailure, LoginCheckSuccess } from './login.actions';
+import { appReducers } from '../startup/app-reducers';
+import { PlaceholderComponent } from '../screens/placeholder.component';
+import { LoggedInGuard, LoggedOutGuard } from './session.guards';
+
+const member = LoginCheckSuccess({ user: { id: 7 }, token: 'token' });
+const visitor = LoginCheckFailure();
+
+describe('guards of members and visitors', () => {
+  beforeEach(() =>
+    TestBed.configureTestingModule({
+      providers: [
+        provideStore(appReducers),
+        provideRouter([
+          { path: 'fr/login', canActivate: [LoggedOutGuard], component: PlaceholderComponent },
+          { path: 'fr/account', canActivate: [LoggedInGuard], component: PlaceholderComponent },
+          { path: '**', component: PlaceholderComponent },
+        ]),
+      ],
+    }),
+  );
+
+  it.each([
+    [member, '/fr/account?x=1', '/fr/account?x=1'],
+    [visitor, '/fr/account?x=1', '/?r=%2Ffr%2Faccount%3Fx%3D1'],
+    [visitor, '/fr/login?r=%2Ffr%2Faccount', '/fr/login?r=%2Ffr%2Faccount'],
+    [member, '/fr/login', '/home-connected'],
+    [member, '/fr/login?r=%2Ffr%2Fcatalog%3Ftags%3Da%253Db', '/fr/catalog?tags=a%3Db'],
+    [member, '/fr/login?r=%2F%2Felsewhere.test', '/home-connected'],
+    [member, '/fr/login?r=https:%2F%2Felsewhere.test', '/home-connected'],
+    // Followed once: what it leads to has no `r` of its own.
+    [member, '/fr/login?r=%2Ffr%2Flogin', '/home-connected'],
+  ])('%s at %s ends on %s', async (settled, address, end) => {
+    TestBed.inject(Store).dispatch(settled);
+    await RouterTestingHarness.create(address);
+    expect(TestBed.inject(Router).url).toBe(end);
+  });
+
+  it('wait until it is settled whether somebody is signed in', async () => {
+    const router = TestBed.inject(Router);
+    const opening = RouterTestingHarness.create('/fr/account');
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(router.currentNavigation()).not.toBeNull();
+    TestBed.inject(Store).dispatch(member);
+    await opening;
+    expect(router.url).toBe('/fr/account');
+  });
+});

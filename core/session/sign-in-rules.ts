@@ -1,0 +1,53 @@
+import { computed, Directive, inject, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { map, skipWhile } from 'rxjs';
+import { selectUser, selectUserTeaser } from './user.selectors';
+import type { AppState } from '../startup/app-state';
+import { ViewRule } from '../screens/view-rules/view-rule';
+
+const injectStore = () => inject<Store<AppState>>(Store);
+
+/**
+ * Whether the page is for a member; whoever is shown a partner in preview counts as one. Undefined
+ * before the first finished check: neither side of a rule may show then.
+ */
+export function injectSignedIn(): Signal<boolean | undefined> {
+  return toSignal(
+    injectStore()
+      .select(selectUser)
+      .pipe(
+        skipWhile((user) => !user.loginChecked),
+        map((user) => user.loggedIn || !!user.preview),
+      ),
+  );
+}
+
+@Directive({ selector: '[coreIfLoggedIn]' })
+export class IfLoggedInDirective extends ViewRule {
+  private readonly signedIn = injectSignedIn();
+  protected readonly holds = computed(() => this.signedIn() === true);
+}
+
+@Directive({ selector: '[coreIfLoggedOut]' })
+export class IfLoggedOutDirective extends ViewRule {
+  private readonly signedIn = injectSignedIn();
+  protected readonly holds = computed(() => this.signedIn() === false);
+}
+
+@Directive({ selector: '[coreIfLoginChecked]' })
+export class IfLoginCheckedDirective extends ViewRule {
+  private readonly user = injectStore().selectSignal(selectUser);
+  protected readonly holds = computed(() => this.user().loginChecked);
+}
+
+@Directive({ selector: '[coreIfTeaser]' })
+export class IfTeaserDirective extends ViewRule {
+  protected readonly holds = injectStore().selectSignal(selectUserTeaser);
+}
+
+@Directive({ selector: '[coreIfNotTeaser]' })
+export class IfNotTeaserDirective extends ViewRule {
+  private readonly teaser = injectStore().selectSignal(selectUserTeaser);
+  protected readonly holds = computed(() => !this.teaser());
+}

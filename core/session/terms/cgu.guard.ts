@@ -1,0 +1,19 @@
+import { inject } from '@angular/core';
+import { Router, type CanActivateFn } from '@angular/router';
+import { map, of, switchMap } from 'rxjs';
+import { CguService } from './cgu.service';
+import { ModulesService } from '../../programme/modules.service';
+
+/** Members accept new terms of use before they go on. */
+export const CguGuard: CanActivateFn = () => {
+  const router = inject(Router);
+  const terms = inject(CguService);
+  return inject(ModulesService)
+    .checkModulesEnabled(['cgu'])
+    .pipe(
+      switchMap((hasTerms) => (hasTerms ? terms.checkCgu() : of({ isUpToDate: true }))),
+      map(({ isUpToDate }) =>
+        isUpToDate === false ? router.createUrlTree(['/accept-cgu']) : isUpToDate === true,
+      ),
+    );
+};
