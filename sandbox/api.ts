@@ -4,6 +4,7 @@ import { Programme, programmeOf } from './programmes';
 import { Call, Reply, Route } from './route';
 import { State } from './state';
 import { textOf } from './texts';
+import { Refused } from './world/refused';
 
 export interface ApiCall extends Call {
   readonly programme: Programme;
@@ -16,7 +17,7 @@ type Handler<C> = (call: C, state: State) => Reply | Promise<Reply>;
 
 /**
  * A call of the programme API, below `/api`. The API checks what every call has in common: it knows
- * the programme by its key, in the path (`:key`) or in the body; bodies are forms; a token that came
+ * the programme by its key, in the path (`:key`), in the body or in a header; bodies are forms; a token that came
  * along is a valid one.
  */
 export function api(method: Route['method'], path: string, handle: Handler<ApiCall>): Route {
@@ -24,8 +25,8 @@ export function api(method: Route['method'], path: string, handle: Handler<ApiCa
     method,
     path: `/api${path}`,
     handle: async (call, state) => {
-      const programme = programmeOf(call.params['key'] ?? bodyKey(call));
-      const reply = await answer(call, state, programme, handle);
+      const programme = programmeOf(call.params['key'] ?? bodyKey(call) ?? call.headers['apikey']);
+      const reply = await answer(call, state, programme, refusing(handle));
       return withMessage(reply, programme?.language ?? 'fr');
     },
   };
@@ -70,6 +71,20 @@ export function refusal(
     body: { code: 2, message_code: messageCode, content: null, errors: [], ...more },
   };
 }
+
+/** What the world refuses is answered with the message of its code. */
+const refusing =
+  (handle: Handler<ApiCall>): Handler<ApiCall> =>
+  async (call, state) => {
+    try {
+      return await handle(call, state);
+    } catch (error) {
+      if (error instanceof Refused) {
+        return refusal(400, error.code, { content: error.content });
+      }
+      throw error;
+    }
+  };
 
 function answer(
   call: Call,

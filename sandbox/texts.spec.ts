@@ -48,7 +48,7 @@ function neededKeys(code: string): string[] {
 
 /** Completed by the codes that the API answers with, wherever the site writes "ZELBO." alone. */
 const apiKeys = sources('sandbox').flatMap(({ file, code }) =>
-  [...code.matchAll(/\b(?:refusal|envelope)\(([^;]*?)\)/g)]
+  [...code.matchAll(/\b(?:refusal|envelope|Refused)\(([^;]*?)\)/g)]
     .flatMap(([, call]) => [...call.matchAll(/'([a-z_]+(?:\.[a-z_]+)+|bad_configuration)'/g)])
     .map(([, code]) => ({ key: `ZELBO.${code}`, file })),
 );

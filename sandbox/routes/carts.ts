@@ -1,104 +1,94 @@
 import { envelope, memberApi } from '../api';
-import { Member } from '../members';
+import { field } from '../form';
+import { Programme } from '../programmes';
 import { Route } from '../route';
-import { Slice, State } from '../state';
+import { State } from '../state';
+import { cents, discount, euros } from '../world/amounts';
+import { Cart, CartLine, currentCart, setLine, totals } from '../world/carts';
+import { moment, readDay } from '../world/days';
+import { drawingUrl } from '../world/drawing';
+import { familyById } from '../world/families';
+import { Refused } from '../world/refused';
+import { left } from '../world/stock';
 
-interface Line {
-  readonly id: number;
-  readonly fr: string;
-  readonly nl: string;
-  /** For one: what it is worth, and what the member pays. */
-  readonly value: number;
-  readonly price: number;
-  quantity: number;
+/** The product as a line of the cart tells of it. */
+function productRecord({ product, value, price }: CartLine, { language }: Programme, state: State) {
+  const family = familyById(product.family);
+  return {
+    id: product.id,
+    slug: product.slug,
+    title: product[language].title,
+    image: drawingUrl(product.drawing, product.id),
+    priceVat: euros(price),
+    priceVatNormal: euros(value),
+    discountPercentage: discount(value, price),
+    deliveryFree: !product.retailer.ways.length,
+    isEticket: product.eTicket,
+    min_qty: product.min,
+    max_qty: product.max,
+    max_available: left(product, state),
+    retailer: {
+      id: product.retailer.id,
+      code: product.retailer.code,
+      title: product.retailer.title,
+    },
+    family: {
+      id: product.family,
+      name: family?.[language],
+      familyDetail: { hasDynamicPrices: family?.dynamic ?? false },
+    },
+  };
 }
 
-interface Carts {
-  readonly shop: Line[];
-  readonly tickets: Line[];
+function cartRecord(cart: Cart, programme: Programme, state: State) {
+  const sums = totals(cart);
+  const perProduct = cart.lines.filter(
+    ({ product }, index) => cart.lines.findIndex((line) => line.product === product) === index,
+  );
+  return {
+    id: cart.id,
+    total: euros(sums.products),
+    total_global: euros(sums.global),
+    total_quantity: sums.quantity,
+    delivery_fee: euros(sums.delivery),
+    management_fee: euros(sums.management),
+    createdAt: moment(cart.createdAt),
+    products: perProduct.map((line) => productRecord(line, programme, state)),
+    cart_details: cart.lines.map((line) => ({
+      id: line.id,
+      quantity: line.quantity,
+      value: euros(line.value),
+      price: euros(line.price),
+      start_date: line.start ?? null,
+      end_date: line.end ?? null,
+      product: productRecord(line, programme, state),
+    })),
+  };
 }
 
-/** What lies in the carts of each member, by id. */
-export const carts = new Slice(
-  () =>
-    new Map<number, Carts>([
-      [
-        70231,
-        {
-          shop: [
-            {
-              id: 9011,
-              fr: 'Carte cadeau Maison Verlinde',
-              nl: 'Cadeaukaart Maison Verlinde',
-              value: 50,
-              price: 46,
-              quantity: 1,
-            },
-            {
-              id: 9052,
-              fr: 'Bon Chocolaterie Mirabel',
-              nl: 'Bon Chocolaterie Mirabel',
-              value: 20,
-              price: 17,
-              quantity: 2,
-            },
-          ],
-          tickets: [
-            {
-              id: 9533,
-              fr: 'Ciné Palace Meuse, une séance',
-              nl: 'Ciné Palace Meuse, één voorstelling',
-              value: 11.5,
-              price: 8.9,
-              quantity: 2,
-            },
-          ],
-        },
-      ],
-    ]),
-);
-
-const cartsOf = ({ record }: Member, state: State): Carts =>
-  carts.of(state).get(record.id) ?? { shop: [], tickets: [] };
-
-/** Counted in cents, so that no fraction of one is left over. */
-const total = (lines: readonly Line[]) =>
-  lines.reduce((cents, { price, quantity }) => cents + Math.round(price * 100) * quantity, 0) / 100;
-
+/** The main shop's cart. */
 export const routes: Route[] = [
-  memberApi('POST', '/:language/shop/cart/get', ({ member, programme }, state) => {
-    const { shop } = cartsOf(member, state);
-    return envelope({
-      cart: {
-        id: member.record.id,
-        total: total(shop),
-        total_global: total(shop),
-        total_quantity: shop.reduce((count, { quantity }) => count + quantity, 0),
-        products: shop.map(({ id }) => ({ id, isEticket: false })),
-        cart_details: shop.map((line) => ({
-          id: line.id,
-          quantity: line.quantity,
-          value: line.value,
-          price: line.price,
-          product: { id: line.id, title: line[programme.language] },
-        })),
-      },
-    });
-  }),
-  // Answered bare. Nobody counts the tickets but the site.
-  memberApi('GET', '/:language/:key/vensa/carts/content', ({ member, programme }, state) => {
-    const { tickets } = cartsOf(member, state);
-    return {
-      body: {
-        cart: { cart_id: member.record.id, cart_total: total(tickets), cart_details: [] },
-        cart_detail: tickets.map((line) => ({
-          article_id: String(line.id),
-          article_name: line[programme.language],
-          quantity: line.quantity,
-          article_quvo_price: line.price,
-          article_retail_price: line.value,
-        })),
-      },
-    };
-  }),
+  memberApi('POST', '/:language/shop/cart/get', ({ member, programme }, state) =>
+    envelope({ cart: cartRecord(currentCart(member.record.id, state), programme, state) }),
+  ),
+  memberApi(
+    'POST',
+    '/:language/shop/cart/products/:id',
+    ({ member, programme, params, body }, state) => {
+      const cart = currentCart(member.record.id, state);
+      const value = cents(field(body, 'value'));
+      if (value === undefined) {
+        throw new Refused('shop.error.invalid_amount');
+      }
+      const wish = {
+        product: Number(params['id']),
+        quantity: Number(field(body, 'quantity') || NaN),
+        value,
+        start: readDay(field(body, 'start_date')),
+        end: readDay(field(body, 'end_date')),
+      };
+      setLine(cart, wish, state);
+      return envelope({ cart: cartRecord(cart, programme, state) });
+    },
+  ),
 ];

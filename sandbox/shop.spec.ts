@@ -1,0 +1,133 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { demoMember } from './demo-member';
+import { issueToken, memberByEmail } from './members';
+import { programmes } from './programmes';
+import { RunningServer, startServer } from './server';
+import { dayIn, isWeekend } from './world/days';
+
+const [{ key }] = programmes;
+let server: RunningServer;
+beforeAll(async () => {
+  server = await startServer({ port: 0 });
+});
+afterAll(() => server.close());
+beforeEach(() => server.control.reset());
+
+type Body = Record<string, unknown> & {
+  message_code: string;
+  content: Record<string, Record<string, unknown>>;
+};
+
+/** A call of the API as a member makes it; the path may hold `:key`. */
+async function ask(
+  method: string,
+  path: string,
+  fields?: Record<string, string | number>,
+  email = demoMember.email,
+): Promise<Body> {
+  const token = issueToken(memberByEmail(email, server.state));
+  const texts = Object.entries({ apikey: key, ...fields }).map(([name, value]) => [
+    name,
+    `${value}`,
+  ]);
+  const reply = await fetch(`${server.url}/sandbox/api/fr${path.replace(':key', key)}`, {
+    method,
+    headers: { authorization: `Bearer ${token}` },
+    body: fields && new URLSearchParams(texts),
+  });
+  return (await reply.json()) as Body;
+}
+
+const newcomer = 'emma.maes@example.com';
+const add = (id: number, quantity: number, value: number, more = {}) =>
+  ask('POST', `/shop/cart/products/${id}`, { quantity, value, ...more }, newcomer);
+
+describe('main shop', () => {
+  it('nests families three deep, and leaves out what is over on the day asked for', async () => {
+    const idsOf = async (query: string) =>
+      (
+        (await ask('GET', `/:key/shop/search/families?${query}`)) as unknown as { id: number }[]
+      ).map(({ id }) => id);
+    expect(await idsOf('')).toEqual([310, 320, 330, 340]);
+    expect(await idsOf('parent=320')).toEqual([321, 322, 326]);
+    expect(await idsOf(`parent=320&exp=${dayIn(0)}`)).toEqual([321, 322]);
+    expect(await idsOf('parent=321')).toEqual([323, 324]);
+    expect(await idsOf('ids%5B0%5D=324&ids%5B1%5D=310')).toEqual([310, 324]);
+  });
+
+  it('offers tickets for the days and the ages asked for, dearer at the weekend', async () => {
+    const offers = async (start: string, ages: string) =>
+      (
+        (await ask(
+          'GET',
+          `/:key/shop/323/offers?start=${start}&ages=${ages}`,
+        )) as unknown as Record<'product_detail', { offers: { prix_public: number } }>[]
+      ).map(({ product_detail }) => product_detail.offers.prix_public);
+    const days = [1, 2, 3, 4, 5, 6, 7].map((day) => dayIn(day));
+    const [weekend = '', weekday = ''] = [
+      days.find(isWeekend),
+      days.find((day) => !isWeekend(day)),
+    ];
+    expect(await offers(weekday, '[35,8]')).toEqual([26, 19]);
+    expect(await offers(weekend, '[8]')).toEqual([20.9]);
+    expect(await offers(dayIn(-1), '[8]')).toEqual([]);
+    expect(await offers(dayIn(90), '[8]')).toEqual([]);
+  });
+});
+
+describe('main cart', () => {
+  it('adds up to the cent, one line for each product and value', async () => {
+    await add(9010, 3, 25);
+    await add(9013, 1, 37);
+    await add(9013, 2, 15);
+    const { cart } = (await add(9052, 1, 20)).content;
+    expect(cart).toMatchObject({
+      // 3 × 23, 34.04, 2 × 13.80 and 17
+      total: 147.64,
+      total_global: 147.64,
+      total_quantity: 7,
+      cart_details: [{ price: 23 }, { price: 34.04 }, { price: 13.8 }, { price: 17 }],
+    });
+    expect((await add(9013, 0, 37)).content['cart']).toMatchObject({ total: 113.6 });
+    expect((await ask('POST', '/shop/cart/get', {})).content['cart']).toMatchObject({
+      total: 80,
+      total_quantity: 3,
+    });
+  });
+
+  it('keeps the days of a dated offer, and takes none for others at the same price', async () => {
+    const [day, other] = [1, 2, 3, 4, 5, 6]
+      .map((days) => dayIn(days))
+      .filter((day) => !isWeekend(day));
+    const dates = { start_date: day, end_date: day };
+    await add(9231, 1, 26, dates);
+    const { cart } = (await add(9231, 2, 26, { start_date: 'undefined', end_date: '' })).content;
+    expect(cart).toMatchObject({
+      management_fee: 1.5,
+      total_global: 45.7,
+      cart_details: [{ quantity: 2, ...dates }],
+    });
+    const refused = await add(9231, 3, 26, { start_date: other, end_date: other });
+    expect(refused.message_code).toBe('shop.error.other_days_in_cart');
+  });
+
+  it.each([
+    ['more than one order may hold', 9052, 6, 20, 'max_product_per_command_reached'],
+    ['fewer than are sold', 9303, 1, 18.5, 'min_product_per_command_not_reached'],
+    ['an incomplete pack', 9053, 4, 4.95, 'incomplete_pack'],
+    ['more than there are', 9302, 4, 34.9, 'not_enough_left'],
+    ['what is sold out', 9063, 1, 150, 'not_enough_left'],
+    ['an offer of last month', 9261, 1, 15, 'offer_expired'],
+    ['a price of its own making', 9052, 1, 1, 'offer_expired'],
+    ['an amount that no card has', 9013, 1, 251, 'invalid_amount'],
+    ['half a card', 9052, 1.5, 20, 'min_product_per_command_not_reached'],
+    ['what does not exist', 1, 1, 1, 'unknown_product'],
+  ])('refuses %s', async (_, id, quantity, value, code) => {
+    const answer = await add(id, quantity, value);
+    expect(answer).toMatchObject({ code: 2, message_code: `shop.error.${code}` });
+    expect(answer['message']).not.toBe(answer.message_code);
+    expect((await ask('POST', '/shop/cart/get', {}, newcomer)).content['cart']).toMatchObject({
+      cart_details: [],
+    });
+  });
+});

@@ -1,0 +1,174 @@
+import { Slice, State } from '../state';
+import { lessPercent } from './amounts';
+import { datedOffer } from './dated-offers';
+import { Day } from './days';
+import { familyById } from './families';
+import { Product, productById } from './products';
+import { Refused } from './refused';
+import { left } from './stock';
+
+/** Product and value together tell a line from the others. Amounts in cents. */
+export interface CartLine {
+  readonly id: number;
+  readonly product: Product;
+  /** What one is worth, and what the member pays for it. */
+  readonly value: number;
+  readonly price: number;
+  quantity: number;
+  /** The days of the visit, for a dated offer. */
+  readonly start?: Day;
+  readonly end?: Day;
+}
+
+export interface Cart {
+  readonly id: number;
+  readonly memberId: number;
+  readonly createdAt: Date;
+  lines: CartLine[];
+  /** Has become an order: the member's next purchase begins another cart. */
+  isOrdered?: boolean;
+}
+
+/** What a line is to be. */
+export interface Wish {
+  readonly product: number;
+  /** How many it holds from now on; 0 takes it out. */
+  readonly quantity: number;
+  readonly value: number;
+  readonly start?: Day;
+  readonly end?: Day;
+}
+
+interface Carts {
+  readonly all: Cart[];
+  lastId: number;
+}
+
+const nextId = (carts: Carts) => ++carts.lastId;
+
+/** The main shop's carts, old ones included. The demo member has begun to fill one. */
+export const carts = new Slice((): Carts => {
+  const begun: Carts = { all: [], lastId: 4100 };
+  const cart = newCart(70231, begun);
+  for (const [id, quantity] of [
+    [9011, 1],
+    [9052, 2],
+  ]) {
+    const product = productById(id);
+    if (product) {
+      const { value, price } = product;
+      cart.lines.push({ id: nextId(begun), product, value, price, quantity });
+    }
+  }
+  return begun;
+});
+
+function newCart(memberId: number, carts: Carts): Cart {
+  const cart: Cart = { id: nextId(carts), memberId, createdAt: new Date(), lines: [] };
+  carts.all.push(cart);
+  return cart;
+}
+
+/** The cart that the member fills now. */
+export function currentCart(memberId: number, state: State): Cart {
+  const all = carts.of(state);
+  return (
+    all.all.find((cart) => cart.memberId === memberId && !cart.isOrdered) ?? newCart(memberId, all)
+  );
+}
+
+/** Adds a line, changes how many it holds, or takes it out. */
+export function setLine(cart: Cart, wish: Wish, state: State): void {
+  const line = cart.lines.find(
+    ({ product, value }) => product.id === wish.product && value === wish.value,
+  );
+  if (wish.quantity === 0) {
+    cart.lines = cart.lines.filter((other) => other !== line);
+    return;
+  }
+  const product = productById(wish.product);
+  if (!product) {
+    throw new Refused('shop.error.unknown_product');
+  }
+  // A line keeps its days where the wish names none.
+  const { start = line?.start, end = line?.end } = wish;
+  if (line && line.start !== start) {
+    throw new Refused('shop.error.other_days_in_cart');
+  }
+  const offer = offerAt(product, wish.value, start, end);
+  const others = cart.lines.filter((other) => other.product === product && other !== line);
+  const inOthers = others.reduce((count, { quantity }) => count + quantity, 0);
+  checkQuantity(product, wish.quantity, inOthers, state);
+  if (line) {
+    line.quantity = wish.quantity;
+  } else {
+    cart.lines.push({
+      id: nextId(carts.of(state)),
+      product,
+      quantity: wish.quantity,
+      value: wish.value,
+      ...offer,
+    });
+  }
+}
+
+/** What the member pays for one of this value, and when it is valid, if it is still sold. */
+function offerAt(
+  product: Product,
+  value: number,
+  start?: Day,
+  end?: Day,
+): Pick<CartLine, 'price' | 'start' | 'end'> {
+  const { amount } = product;
+  if (amount) {
+    if (value % 100 || value < amount.min * 100 || value > amount.max * 100) {
+      throw new Refused('shop.error.invalid_amount');
+    }
+    return { price: lessPercent(value, amount.discount) };
+  }
+  const offer = product.ages
+    ? datedOffer(product, start, end)
+    : { ...product, start: undefined, end: undefined };
+  if (offer?.value !== value || hasEnded(product)) {
+    throw new Refused('shop.error.offer_expired');
+  }
+  return { price: offer.price, start: offer.start, end: offer.end };
+}
+
+const hasEnded = ({ family }: Product) => (familyById(family)?.endsIn ?? 0) < 0;
+
+/** `inOthers`: how many of the product other lines of the cart hold, at another value. */
+function checkQuantity(product: Product, quantity: number, inOthers: number, state: State): void {
+  const { min = 1, max = Infinity, step = 1 } = product;
+  if (!Number.isInteger(quantity) || quantity < min) {
+    throw new Refused('shop.error.min_product_per_command_not_reached', { min_qty: min });
+  }
+  if (quantity + inOthers > max) {
+    throw new Refused('shop.error.max_product_per_command_reached', { max_qty: max });
+  }
+  if (quantity % step) {
+    throw new Refused('shop.error.incomplete_pack', { step });
+  }
+  if (quantity + inOthers > (left(product, state) ?? Infinity)) {
+    throw new Refused('shop.error.not_enough_left', { max_available: left(product, state) });
+  }
+}
+
+const sum = (lines: readonly CartLine[], amount: (line: CartLine) => number) =>
+  lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
+
+/** What the cart costs, in cents. */
+export function totals({ lines }: Cart) {
+  const products = sum(lines, ({ price }) => price);
+  const delivery = 0;
+  // Tickets in somebody's name are work.
+  const management = lines.some(({ product }) => product.ages) ? 150 : 0;
+  return {
+    products,
+    delivery,
+    management,
+    global: products + delivery + management,
+    saved: sum(lines, ({ value, price }) => value - price),
+    quantity: sum(lines, () => 1),
+  };
+}
