@@ -1,10 +1,12 @@
 import { Programme } from './programmes';
 
-interface PartnersList {
+export interface PartnersList {
   /** The same in both programmes. */
   readonly id: number;
   readonly fr: string;
   readonly nl: string;
+  /** The partners picked for it, by id; left out where partners say themselves that they belong. */
+  readonly picks?: readonly number[];
 }
 
 export interface Category {
@@ -77,7 +79,35 @@ export const categories: readonly Category[] = [
     nl: { title: 'Mobiliteit', subtitle: 'Rijden, fietsen, onderhouden' },
     lists: [{ id: 61, fr: 'Auto et vélo', nl: 'Auto en fiets' }],
   },
+  {
+    place: 7,
+    name: 'media',
+    fr: { title: 'Multimédia', subtitle: 'Lire, écouter, regarder, jouer' },
+    nl: { title: 'Multimedia', subtitle: 'Lezen, luisteren, kijken, spelen' },
+    lists: [
+      { id: 71, fr: 'Image et son', nl: 'Beeld en geluid' },
+      { id: 72, fr: 'Livres, presse et jeux', nl: 'Boeken, kranten en spellen' },
+    ],
+  },
+  {
+    place: 8,
+    name: 'wellness',
+    fr: { title: 'Bien-être', subtitle: 'Prendre soin de soi, prendre son temps' },
+    nl: { title: 'Wellness', subtitle: 'Zorgen voor uzelf, de tijd nemen' },
+    lists: [
+      { id: 81, fr: 'Thermes et massages', nl: 'Thermen en massages' },
+      { id: 82, fr: 'Santé et optique', nl: 'Gezondheid en brillen' },
+    ],
+  },
 ];
+
+export const allLists: readonly PartnersList[] = categories.flatMap(({ lists }) => lists);
+
+/** The category that lists the partner first. */
+export function categoryOf(partner: { readonly lists: readonly number[] }): Category {
+  const [first] = partner.lists;
+  return categories.find(({ lists }) => lists.some(({ id }) => id === first)) ?? categories[0];
+}
 
 export function idIn(programme: Programme, category: Category): number {
   return programme.id * 10 + category.place;

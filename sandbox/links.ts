@@ -6,6 +6,7 @@ export type LinkKind =
   | 'newsletter'
   | 'magic-link'
   | 'teaser'
+  | 'partner-preview'
   | 'password'
   | 'confirmation'
   | 'smooth-registration'
@@ -13,7 +14,7 @@ export type LinkKind =
 
 interface Link {
   readonly kind: LinkKind;
-  /** The member's id; for a registration, the number of the card. */
+  /** The member's id; the number of a card for a registration, a partner's slug for a preview. */
   readonly subject: number | string;
   readonly expires: number;
 }
@@ -21,7 +22,12 @@ interface Link {
 const links = new Slice(() => new Map<string, Link>());
 
 const HOUR = 60 * 60 * 1000;
-const reusable: readonly LinkKind[] = ['newsletter', 'teaser', 'smooth-registration'];
+const reusable: readonly LinkKind[] = [
+  'newsletter',
+  'teaser',
+  'partner-preview',
+  'smooth-registration',
+];
 
 /** The token of a link that goes out by mail. */
 export function issueLink(kind: LinkKind, subject: Link['subject'], state: State): string {

@@ -1,43 +1,81 @@
-import { api, envelope, refusal } from '../api';
-import { categories, Category, categoryById, idIn } from '../categories';
+import { api, ApiCall, envelope, memberApi, refusal } from '../api';
+import {
+  allLists,
+  categories,
+  Category,
+  categoryById,
+  categoryOf,
+  idIn,
+  PartnersList,
+} from '../categories';
+import { eventLists, events } from '../events';
 import { field } from '../form';
-import { partners } from '../partners';
+import { listed, tile } from '../partner-records';
+import { partnersOf } from '../partners';
 import { Programme, programmes } from '../programmes';
 import { Route } from '../route';
+import { State } from '../state';
+import { tagRecords } from '../tags';
+import { accessKinds, browse } from '../world/search';
 
 const MEDIAS = '/sandbox/assets/medias';
 
-/** Accents and capitals make no difference to who searches. */
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    .replaceAll(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
+const categoryRecord = (category: Category, programme: Programme) => ({
+  id: idIn(programme, category),
+  ...category[programme.language],
+  picture: {
+    background: `${MEDIAS}/categories/${category.name}.svg`,
+    banner: `${MEDIAS}/categories/${category.name}-banner.svg`,
+    pin: `${MEDIAS}/categories/${category.name}-pin.svg`,
+  },
+  banner: { css_class: category.place % 2 ? 'bgStyle3' : '' },
+});
 
-function listed(category: Category, programme: Programme) {
-  const { language } = programme;
+function listRecord(list: PartnersList, { language }: Programme) {
+  const [first] = partnersOf(list);
   return {
-    id: idIn(programme, category),
-    ...category[language],
-    picture: {
-      background: `${MEDIAS}/categories/${category.name}.svg`,
-      banner: `${MEDIAS}/categories/${category.name}-banner.svg`,
-      pin: `${MEDIAS}/categories/${category.name}-pin.svg`,
-    },
-    banner: { css_class: `category-${category.name}` },
-    partners_list: category.lists.map((list) => ({
-      id: list.id,
-      title: list[language],
-      subtitle: '',
-      pics: `${MEDIAS}/categories/${category.name}.svg`,
-    })),
+    id: list.id,
+    title: list[language],
+    subtitle: '',
+    pics: `${MEDIAS}/categories/${categoryOf(first).name}.svg`,
   };
 }
 
+const fullList = (list: PartnersList, call: ApiCall, state: State) => ({
+  ...listRecord(list, call.programme),
+  partners: partnersOf(list).map((partner) => listed(partner, call, state)),
+});
+
+const texts = (value: unknown): string[] =>
+  Array.isArray(value) ? value.filter((entry) => typeof entry === 'string') : [];
+
+/** The whole number at a place of a form, at most `most`. */
+const count = (text: string | undefined, usual: number, most = Infinity) =>
+  text && /^\d+$/.test(text) ? Math.min(Number(text), most) : usual;
+
 export const routes: Route[] = [
-  api('GET', '/:language/:key/program/categories', ({ programme }) =>
-    envelope({ categories: categories.map((category) => listed(category, programme)) }),
-  ),
+  api('GET', '/:language/:key/program/categories', ({ programme, query }) => {
+    const isExclusive = 'filters' in query;
+    return envelope({
+      categories: categories
+        .filter(({ place }) => !isExclusive || place <= 2)
+        .map((category) => ({
+          ...categoryRecord(category, programme),
+          partners_list: category.lists.map((list) => listRecord(list, programme)),
+        })),
+    });
+  }),
+  memberApi('GET', '/:language/:key/categories/:id', (call, state) => {
+    const category = categories.find(
+      (one) => String(idIn(call.programme, one)) === call.params['id'],
+    );
+    return category
+      ? envelope({
+          ...categoryRecord(category, call.programme),
+          partners_lists: category.lists.map((list) => fullList(list, call, state)),
+        })
+      : refusal(404, 'category.error.unknown');
+  }),
   // Answered bare. `text` is the JSON text of a text that is JSON again: so the real API keeps it.
   api('POST', '/:language/:key/categories/convert', ({ body }) => {
     const category = categoryById(Number(field(body, 'categoryProgramId')));
@@ -53,24 +91,79 @@ export const routes: Route[] = [
       },
     };
   }),
-  api('GET', '/:language/:key/partner/autocomplete', ({ query, programme }) => {
-    const words = plain(field(query, 'keywords')?.trim() ?? '');
-    const limit = Number(field(query, 'limit') ?? 5);
-    const found = words ? partners.filter(({ name }) => plain(name).includes(words)) : [];
-    const suggestions = categories
-      .flatMap(({ lists }) => lists)
-      .map((list) => ({ id: list.id, value: list[programme.language] }))
-      .filter(({ value }) => words && plain(value).includes(words));
+  memberApi('GET', '/:language/:key/partners-lists/:id', (call, state) => {
+    const list = [...allLists, ...eventLists].find(({ id }) => String(id) === call.params['id']);
+    return list
+      ? envelope(fullList(list, call, state))
+      : refusal(404, 'partners_list.error.unknown');
+  }),
+  memberApi('GET', '/:language/:key/partners-list/event-selections/:code', (call) => {
+    const event = events.find(({ code }) => code === call.params['code']);
+    return event
+      ? envelope({
+          code: event.code,
+          ...event[call.programme.language],
+          eventPagePartnersLists: event.lists.map((list) => ({
+            partnersList: listRecord(list, call.programme),
+          })),
+        })
+      : refusal(404, 'event_selection.error.unknown');
+  }),
+
+  // From here on, all is answered bare.
+  memberApi('GET', '/:language/:key/program/tags', ({ programme }) => ({
+    body: tagRecords(programme),
+  })),
+  memberApi('GET', '/:language/:key/thumbnail-partners/sampled-categories', (call, state) => {
+    const limit = count(field(call.query, 'limit'), 6);
+    return {
+      body: categories.slice(0, limit).map((category) => ({
+        ...categoryRecord(category, call.programme),
+        selections: category.lists.map((list) => ({
+          ...listRecord(list, call.programme),
+          partners: partnersOf(list)
+            .slice(0, limit)
+            .map((partner) => tile(partner, call, state)),
+        })),
+      })),
+    };
+  }),
+  memberApi('POST', '/:language/partner/catalog-search', (call, state) => {
+    const { body } = call;
+    const limit = count(field(body, 'limit'), 10, 250) || 10;
+    const offset = count(field(body, 'offset'), 0);
+    const categoryId = field(body, 'categoryId');
+    const category = categories.find((one) => String(idIn(call.programme, one)) === categoryId);
+    const { filters, tags } = body as { filters?: unknown; tags?: unknown };
+    const found =
+      categoryId && !category
+        ? []
+        : browse({
+            category,
+            list: Number(field(body, 'partnersListId') ?? 0),
+            filters: texts(filters),
+            tags: texts(tags).map(Number),
+          });
     return {
       body: {
-        suggestions: suggestions.slice(0, limit),
-        hubs: { results: [] },
-        partners: {
-          results: found
-            .slice(0, limit)
-            .map(({ id, slug, name, zipcode, city }) => ({ id, slug, name, zipcode, city })),
-        },
+        results: found.slice(offset, offset + limit).map((partner) => listed(partner, call, state)),
+        total: found.length,
+        limit,
+        offset,
       },
     };
   }),
+  memberApi('POST', '/:language/partner/catalog-count', ({ programme }) => ({
+    body: {
+      categories: Object.fromEntries(
+        categories.map((category) => [
+          idIn(programme, category),
+          browse({ category, filters: [], tags: [] }).length,
+        ]),
+      ),
+      filters: Object.fromEntries(
+        [...accessKinds.keys()].map((code) => [code, browse({ filters: [code], tags: [] }).length]),
+      ),
+    },
+  })),
 ];

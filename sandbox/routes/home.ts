@@ -1,6 +1,5 @@
-import { api, envelope } from '../api';
+import { api } from '../api';
 import { barePage, html } from '../page';
-import { partners } from '../partners';
 import { Route } from '../route';
 
 const posts = [
@@ -32,17 +31,6 @@ export const routes: Route[] = [
       permalink: `https://social.example/club.odalie/${17_900 + index}`,
     })),
   })),
-  // Partners that visitors may see.
-  api('GET', '/:language/:key/program/selections/teasing_unconnected', ({ programme }) =>
-    envelope({
-      partners: {
-        title: { fr: 'Ils vous attendent', nl: 'Zij verwachten u' }[programme.language],
-        partners: partners
-          .slice(0, 6)
-          .map(({ id, slug, name, zipcode, city }) => ({ id, slug, name, zipcode, city })),
-      },
-    }),
-  ),
   {
     // The insurer's own site, for a programme whose members sign in there.
     method: 'GET',

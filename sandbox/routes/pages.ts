@@ -153,6 +153,10 @@ function links(state: State): [string, string][] {
     ['Newsletter', newsletter],
     ['Newsletter, to a partner', `${newsletter}/${partners[0].slug}`],
     ['Newsletter, expired', '/newsletter_redirect/expired'],
+    [
+      'Partner preview',
+      `/partner-preview/${issueLink('partner-preview', 'grand-bazar-du-canal', state)}`,
+    ],
     ['Magic link', `/simple-login/${issueLink('magic-link', id, state)}`],
     ['New password', `/forgot-password/${issueLink('password', id, state)}`],
     ...(card

@@ -1,12 +1,10 @@
-import { api, envelope, refusal } from '../api';
+import { api, refusal } from '../api';
 import { categories, idIn } from '../categories';
-import { field } from '../form';
 import { followLink } from '../links';
 import { issueToken, memberById } from '../members';
-import { partners } from '../partners';
 import { Route } from '../route';
 
-/** Lets somebody look around before signing in. All but the partner is answered bare. */
+/** Lets somebody look around before signing in. Answered bare. */
 export const routes: Route[] = [
   api('GET', '/:language/:key/teaser/:token', ({ params }, state) => {
     const guest = memberById(followLink('teaser', params['token'], state), state);
@@ -14,11 +12,6 @@ export const routes: Route[] = [
       ? { body: { token: issueToken(guest), user: guest.record } }
       : refusal(400, 'user.error.link_expired');
   }),
-  api('POST', '/:language/:key/partner/check_preview_token', ({ body }, state) =>
-    followLink('teaser', field(body, 'token'), state)
-      ? envelope({ partner: partners[0] })
-      : refusal(400, 'user.error.link_expired'),
-  ),
   ...(['category', 'selection'] as const).map((target) =>
     api(
       'GET',

@@ -19,7 +19,18 @@ export const fr: Texts = {
       other: 'Autre chose',
     },
   },
+  event_selection: { error: { unknown: 'Cette sélection n’existe plus.' } },
   page: { error: { unknown: 'Cette page n’existe plus.' } },
+  partner: { error: { unknown: 'Ce partenaire ne fait plus partie du Club.' } },
+  partners_list: { error: { unknown: 'Cette liste n’existe plus.' } },
+  search: {
+    error: {
+      missing_keywords: 'Tapez un mot à chercher.',
+      not_found: 'Nous n’avons trouvé aucun partenaire.',
+      unknown_keyword: 'Cette suggestion n’existe plus.',
+    },
+    success: { found: 'Voici ce que nous avons trouvé.' },
+  },
   error: {
     invalid_api_key: 'Ce programme n’existe pas.',
     invalid_body: 'Cette demande est illisible.',
@@ -68,7 +79,18 @@ export const nl: Texts = {
       other: 'Iets anders',
     },
   },
+  event_selection: { error: { unknown: 'Deze selectie bestaat niet meer.' } },
   page: { error: { unknown: 'Deze pagina bestaat niet meer.' } },
+  partner: { error: { unknown: 'Deze partner is niet langer bij de Club.' } },
+  partners_list: { error: { unknown: 'Deze lijst bestaat niet meer.' } },
+  search: {
+    error: {
+      missing_keywords: 'Typ een woord om te zoeken.',
+      not_found: 'We hebben geen partner gevonden.',
+      unknown_keyword: 'Deze suggestie bestaat niet meer.',
+    },
+    success: { found: 'Dit hebben we gevonden.' },
+  },
   error: {
     invalid_api_key: 'Dit programma bestaat niet.',
     invalid_body: 'Deze aanvraag is onleesbaar.',

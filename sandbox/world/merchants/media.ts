@@ -1,0 +1,152 @@
+import {
+  card,
+  coupon,
+  gift,
+  less,
+  link,
+  percent,
+  personalCode,
+  personalCoupon,
+  printedCoupon,
+  quvo,
+  sharedCode,
+  upTo,
+  vensa,
+} from '../offers';
+import { merchant, place } from './merchant';
+
+export const media = [
+  merchant(
+    561,
+    'Studio Pixel',
+    place('Rue Neuve 111', '1000', 'Bruxelles', 50.8527, 4.3573),
+    [71],
+    ['Photos, cadres et albums de famille', 'Foto’s, kaders en familiealbums'],
+    [percent(20)('sur les albums', 'op albums', sharedCode('ALBUM20'))],
+    { tags: [3] },
+  ),
+  merchant(
+    562,
+    'Klank & Kabel',
+    place('Brabantdam 58', '9000', 'Gent', 51.0487, 3.7296),
+    [71],
+    ['Des enceintes à écouter avant d’acheter', 'Luidsprekers: eerst luisteren, dan kopen'],
+    [upTo(15)('sur les casques', 'op hoofdtelefoons', link, { daysLeft: 21 })],
+  ),
+  merchant(
+    563,
+    'Librairie L’Encre Bleue',
+    place('Rue de l’Ange 14', '5000', 'Namur', 50.4636, 4.8667),
+    [72],
+    [
+      'Deux libraires, un chat, dix mille livres',
+      'Twee boekhandelaars, een kat, tienduizend boeken',
+    ],
+    [percent(5)('sur tous les livres', 'op alle boeken', card)],
+    { tags: [3, 4] },
+  ),
+  merchant(
+    564,
+    'Kranten & Koffie',
+    place('Bondgenotenlaan 99', '3000', 'Leuven', 50.8804, 4.7118),
+    [72],
+    ['Vos journaux sur papier ou à l’écran', 'Uw kranten op papier of op scherm'],
+    [
+      upTo(40)(
+        'sur l’abonnement de six mois',
+        'op een abonnement van zes maanden',
+        personalCode(200),
+      ),
+    ],
+    { isFlash: true },
+  ),
+  merchant(
+    565,
+    'Écran Total',
+    place('Boulevard de la Liberté 130', '59000', 'Lille', 50.6331, 3.0586),
+    [71],
+    ['Téléphones et tablettes reconditionnés', 'Gereviseerde telefoons en tablets'],
+    [less(30)('dès 250 € d’achat', 'vanaf € 250', sharedCode('TOTAL30'))],
+    { tags: [2, 5] },
+  ),
+  merchant(
+    566,
+    'Speelgoed Sam',
+    place('Turnhoutsebaan 222', '2140', 'Borgerhout', 51.2161, 4.4412),
+    [72],
+    ['Jeux de société, testés le mercredi', 'Gezelschapsspelen, getest op woensdag'],
+    [gift(8)('un jeu de cartes', 'een kaartspel', printedCoupon)],
+    { tags: [3], photos: 0 },
+  ),
+  // One offer for each way of using one, for whoever works on the partner page.
+  merchant(
+    567,
+    'Grand Bazar du Canal',
+    place('Quai des Péniches 1', '1000', 'Bruxelles', 50.8601, 4.3477),
+    [71, 72],
+    [
+      'Un peu de tout, et une offre de chaque sorte',
+      'Van alles wat, en een aanbieding van elke soort',
+    ],
+    [
+      percent(10)('sur présentation de la carte', 'op vertoon van de kaart', card),
+      percent(11)('en suivant le lien', 'via de link', link),
+      percent(12)('avec le code du Club', 'met de code van de Club', sharedCode('BAZAR12')),
+      percent(13)('avec votre code personnel', 'met uw persoonlijke code', personalCode(50)),
+      percent(14)('avec un bon à télécharger', 'met een bon om te downloaden', printedCoupon),
+      percent(15)('avec un bon à votre nom', 'met een bon op uw naam', personalCoupon(50)),
+      percent(16)(
+        'avec un bon en ligne',
+        'met een onlinebon',
+        coupon({ needsCode: false, needsCoupon: false, online: true }),
+      ),
+      percent(17)(
+        'avec un bon en ligne et son code',
+        'met een onlinebon en een code',
+        coupon({ genericCode: 'BAZAR17', online: true }),
+      ),
+      percent(18)('avec un bon, à la caisse', 'met een bon, aan de kassa', coupon({})),
+      percent(19)(
+        'avec un code, en ligne',
+        'met een code, online',
+        coupon({ needsCode: true, codes: 50, online: true }),
+      ),
+      percent(20)(
+        'avec un bon du catalogue',
+        'met een bon uit de catalogus',
+        coupon({ needsCoupon: true }),
+      ),
+      percent(21)(
+        'sur un produit de la boutique',
+        'op een product uit de winkel',
+        quvo({ product: { id: 9011, slug: 'carte-cadeau-maison-verlinde' } }),
+      ),
+      percent(22)(
+        'sur un rayon de la boutique',
+        'op een afdeling van de winkel',
+        quvo({ family: { id: 340, slug: 'cartes-cadeaux' } }),
+      ),
+      percent(23)('dans la boutique, bientôt', 'in de winkel, binnenkort', quvo({})),
+      percent(24)(
+        'sur un lieu de la billetterie',
+        'op een plaats in de ticketshop',
+        vensa({ place: 18, catalogue: 'parc' }),
+      ),
+      percent(25)(
+        'sur les lieux de la billetterie',
+        'op plaatsen in de ticketshop',
+        vensa({ catalogue: 'parc' }),
+      ),
+      percent(26)(
+        'sur le site de la billetterie',
+        'op de site van de ticketshop',
+        vensa({ catalogue: 'PARC', url: 'https://tickets.grand-bazar.example/odalie' }),
+      ),
+      percent(27)('dans la billetterie, bientôt', 'in de ticketshop, binnenkort', vensa({})),
+      gift(5)('une surprise, contre des points', 'een verrassing, voor punten', card, {
+        points: 100,
+      }),
+    ],
+    { tags: [1, 2, 3, 4], photos: 5 },
+  ),
+];
