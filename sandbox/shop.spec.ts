@@ -131,3 +131,62 @@ describe('main cart', () => {
     });
   });
 });
+
+describe('ticket shop', () => {
+  const content = () => ask('GET', '/:key/vensa/carts/content', undefined, newcomer);
+  const change = (path: string) =>
+    ask('GET', `/:key/vensa/carts/details/${path}`, undefined, newcomer);
+  const placesOf = async (catalogue: string) =>
+    (await ask('GET', `/:key/vensa/articles/catalog/${catalogue}`)) as unknown as {
+      id: string;
+      name: string;
+      has_dynamic_prices: boolean;
+    }[];
+
+  it('adds and takes away, and counts to the cent', async () => {
+    expect((await change('add/1001/3'))['article']).toMatchObject({ article_id: '1001' });
+    await change('remove/1001/1');
+    await change('add/1012/1');
+    expect(await content()).toMatchObject({
+      cart: { cart_total: 96.8, cart_details: [{ cart_detail: { quantity: 2 } }, {}] },
+      cart_detail: [
+        { article_id: '1001', quantity: 2, article_quvo_price: 8.9 },
+        { article_id: '1012', quantity: 1, article_is_eb: false },
+      ],
+    });
+    await change('remove/1001/5');
+    expect(await content()).toMatchObject({ cart_detail: [{ article_id: '1012' }] });
+  });
+
+  it.each([
+    ['add/1001/21', 'max_quantity_reached'],
+    ['add/1121/1', 'article_expired'],
+    [`add/2011/1/${dayIn(-2)}/${dayIn(-2)}`, 'article_expired'],
+    ['set/1001/1', 'unknown_article'],
+    ['add/1001/-1', 'unknown_article'],
+  ])('refuses %s', async (path, code) => {
+    expect(await change(path)).toMatchObject({ code: 2, message_code: `vensa.cart.${code}` });
+    expect(await content()).toMatchObject({ cart_detail: [] });
+  });
+
+  it('sells tickets by the day where prices follow the calendar', async () => {
+    const park = (await placesOf('PARC')).find((place) => place.has_dynamic_prices);
+    const day = [1, 2, 3].map((days) => dayIn(days)).find((one) => !isWeekend(one)) ?? '';
+    const offers = await ask('GET', `/:key/vensa/places/${park?.id}/offers?start=${day}&ages=[8]`);
+    expect(offers).toMatchObject([
+      { article_id: '2012', offer: { prix_public: 19, prix_ttc: 15.9, remise: 3.1 } },
+    ]);
+    await change(`add/2012/1/${day}/${day}`);
+    expect(await content()).toMatchObject({ cart_detail: [{ start_at: day, end_at: day }] });
+  });
+
+  it('loads a ski pass again at the price of the week', async () => {
+    const [slopes] = await placesOf('SKI');
+    const articles = await ask('GET', `/:key/vensa/articles/place/${slopes.id}?days=6&domain=2`);
+    expect(articles).toMatchObject([
+      { article_eb_type: 'SKIPASS', prices: [] },
+      { article_eb_type: 'RECHARGEMENT', prices: [{ price_ttc: 189 }, {}, {}] },
+      { article_eb_type: 'ASSURANCE' },
+    ]);
+  });
+});

@@ -4,7 +4,7 @@ import { Programme } from '../programmes';
 import { Fields, Route } from '../route';
 import { State } from '../state';
 import { discount, euros } from '../world/amounts';
-import { datedOffer, isFor } from '../world/dated-offers';
+import { datedOffer, isFor, readAges } from '../world/dated-offers';
 import { dayIn, readDay } from '../world/days';
 import { drawingUrl } from '../world/drawing';
 import { families, Family, familyById } from '../world/families';
@@ -128,16 +128,6 @@ const numbers = (query: Fields, name: string) => Object.values(query[name] ?? {}
 /** Without a day, what is over is shown too. */
 const isOnSale = ({ endsIn }: Family, day: string | undefined) =>
   !day || endsIn === undefined || dayIn(endsIn) >= day;
-
-/** Ages come as the text of a JSON list. */
-function readAges(text: string | undefined): number[] {
-  try {
-    const ages: unknown = JSON.parse(text ?? '[]');
-    return Array.isArray(ages) ? ages.map(Number).filter((age) => age > 0) : [];
-  } catch {
-    return [];
-  }
-}
 
 /** The main shop. Searches, products and offers are answered bare, without an envelope. */
 export const routes: Route[] = [

@@ -15,6 +15,15 @@ export const fr: Texts = {
       unknown_product: 'Ce produit n’existe plus.',
     },
   },
+  vensa: {
+    cart: {
+      article_expired: 'Ce billet n’est plus en vente pour ces jours.',
+      max_quantity_reached: 'Votre panier ne peut pas contenir autant de ces billets.',
+      other_days_in_cart: 'Votre panier contient déjà ce billet pour d’autres jours.',
+      unknown_article: 'Ce billet n’existe plus.',
+    },
+    error: { unknown_place: 'Ce lieu n’existe plus.' },
+  },
 };
 
 export const nl: Texts = {
@@ -31,5 +40,14 @@ export const nl: Texts = {
         'In uw winkelmandje zit dit ticket al voor andere dagen. Bestel het eerst, of haal het eruit.',
       unknown_product: 'Dit product bestaat niet meer.',
     },
+  },
+  vensa: {
+    cart: {
+      article_expired: 'Dit ticket wordt niet meer verkocht voor deze dagen.',
+      max_quantity_reached: 'Uw winkelmandje kan niet zoveel van deze tickets bevatten.',
+      other_days_in_cart: 'In uw winkelmandje zit dit ticket al voor andere dagen.',
+      unknown_article: 'Dit ticket bestaat niet meer.',
+    },
+    error: { unknown_place: 'Deze plaats bestaat niet meer.' },
   },
 };

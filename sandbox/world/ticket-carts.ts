@@ -1,0 +1,129 @@
+import { Slice, State } from '../state';
+import { Article, articleById, hasDayPrices } from './articles';
+import { datedOffer } from './dated-offers';
+import { Day } from './days';
+import { Refused } from './refused';
+
+/** The article alone tells a line from the others. Amounts in cents. */
+export interface TicketLine {
+  readonly id: number;
+  readonly article: Article;
+  readonly value: number;
+  readonly price: number;
+  quantity: number;
+  readonly start?: Day;
+  readonly end?: Day;
+}
+
+export interface TicketCart {
+  readonly id: number;
+  readonly memberId: number;
+  readonly createdAt: Date;
+  updatedAt: Date;
+  lines: TicketLine[];
+  isOrdered?: boolean;
+}
+
+interface TicketCarts {
+  readonly all: TicketCart[];
+  lastId: number;
+}
+
+/** How many of one article a cart holds at most. */
+const MAX_QUANTITY = 20;
+
+/** The ticket shop's carts, old ones included. The demo member wants to go to the cinema. */
+export const ticketCarts = new Slice((): TicketCarts => {
+  const begun: TicketCarts = { all: [], lastId: 7300 };
+  changeLine(newCart(70231, begun), { article: '1001', change: 2 }, begun);
+  return begun;
+});
+
+function newCart(memberId: number, carts: TicketCarts): TicketCart {
+  const now = new Date();
+  const cart = { id: ++carts.lastId, memberId, createdAt: now, updatedAt: now, lines: [] };
+  carts.all.push(cart);
+  return cart;
+}
+
+/** The cart that the member fills now. */
+export function currentTicketCart(memberId: number, state: State): TicketCart {
+  const carts = ticketCarts.of(state);
+  return (
+    carts.all.find((cart) => cart.memberId === memberId && !cart.isOrdered) ??
+    newCart(memberId, carts)
+  );
+}
+
+interface Change {
+  readonly article: string | undefined;
+  /** Tickets more, or fewer. */
+  readonly change: number;
+  readonly start?: Day;
+  readonly end?: Day;
+}
+
+/** Puts tickets into the cart, or takes some out; a line without any goes. */
+export function changeLine(
+  cart: TicketCart,
+  { article: id, change, start, end }: Change,
+  carts: TicketCarts,
+): Article {
+  const article = articleById(id);
+  if (!article || !Number.isInteger(change)) {
+    throw new Refused('vensa.cart.unknown_article');
+  }
+  const line = cart.lines.find((other) => other.article.id === id);
+  const quantity = Math.max((line?.quantity ?? 0) + change, 0);
+  if (change > 0) {
+    checkAddition(article, quantity);
+    if (line?.start && start && line.start !== start) {
+      throw new Refused('vensa.cart.other_days_in_cart');
+    }
+  }
+  cart.updatedAt = new Date();
+  if (!quantity) {
+    cart.lines = cart.lines.filter((other) => other !== line);
+  } else if (line) {
+    line.quantity = quantity;
+  } else {
+    cart.lines.push({ id: ++carts.lastId, article, quantity, ...priced(article, start, end) });
+  }
+  return article;
+}
+
+function checkAddition({ place }: Article, quantity: number): void {
+  if ((place.endsIn ?? 0) < 0) {
+    throw new Refused('vensa.cart.article_expired');
+  }
+  if (quantity > MAX_QUANTITY) {
+    throw new Refused('vensa.cart.max_quantity_reached', { max_qty: MAX_QUANTITY });
+  }
+}
+
+/** A ticket of a place with prices by the day is for the days that were chosen. */
+function priced(
+  article: Article,
+  start?: Day,
+  end?: Day,
+): Pick<TicketLine, 'value' | 'price' | 'start' | 'end'> {
+  if (!hasDayPrices(article.place)) {
+    return { value: article.value, price: article.price };
+  }
+  const offer = datedOffer(article, start, end);
+  if (!offer) {
+    throw new Refused('vensa.cart.article_expired');
+  }
+  return offer;
+}
+
+/** What the tickets cost, in cents. */
+export function ticketTotals({ lines }: TicketCart) {
+  const sum = (amount: (line: TicketLine) => number) =>
+    lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
+  return {
+    tickets: sum(({ price }) => price),
+    saved: sum(({ value, price }) => value - price),
+    quantity: sum(() => 1),
+  };
+}
