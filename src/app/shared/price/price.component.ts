@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { formatEuros } from '@core/texts/async-currency.pipe';
+
+/**
+ * A price as the page's language writes it: "24,50 €" or "€ 24,50". It comes in whole cents or in euros,
+ * as the record has it: `<app-price [cents]="line.total" />`, `<app-price [euros]="24.5" [oldEuros]="30" />`.
+ * The old price shows only where it was higher.
+ */
+@Component({
+  selector: 'app-price',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  template: `
+    @if (price(); as text) {
+      <span class="now">{{ text }}</span>
+      @if (oldPrice(); as old) {
+        &ngsp;<s
+          ><span class="visually-hidden">{{ 'ZELBO.price.old' | translate }}&ngsp;</span
+          >{{ old }}</s
+        >
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      flex-wrap: wrap;
+      gap: 0 0.5em;
+      align-items: baseline;
+      font-variant-numeric: tabular-nums;
+      white-space: nowrap;
+    }
+
+    .now {
+      font-weight: 700;
+    }
+
+    s {
+      color: var(--color-ink-soft);
+      font-size: 0.875em;
+    }
+  `,
+})
+export class PriceComponent {
+  private readonly language = inject(TranslateService).currentLang;
+
+  readonly cents = input<number | null>();
+  readonly euros = input<number | string | null>();
+  readonly oldCents = input<number | null>();
+  readonly oldEuros = input<number | string | null>();
+
+  private readonly amount = computed(() => inCents(this.cents(), this.euros()));
+  private readonly oldAmount = computed(() => inCents(this.oldCents(), this.oldEuros()));
+
+  protected readonly price = computed(() => this.write(this.amount()));
+  protected readonly oldPrice = computed(() => {
+    const amount = this.amount();
+    const oldAmount = this.oldAmount();
+    return amount !== null && oldAmount !== null && oldAmount > amount
+      ? this.write(oldAmount)
+      : null;
+  });
+
+  private write(cents: number | null): string | null {
+    return cents === null ? null : formatEuros(cents / 100, this.language() ?? 'fr');
+  }
+}
+
+function inCents(
+  cents: number | null | undefined,
+  euros: number | string | null | undefined,
+): number | null {
+  const amount =
+    cents ?? (euros === null || euros === undefined || euros === '' ? NaN : Number(euros) * 100);
+  return Number.isFinite(amount) ? Math.round(amount) : null;
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/**
+ * Tiles in two, three or four columns, the last row from the left. While some are on their way, as many
+ * as `waiting` says hold their places: `<app-tiles [waiting]="isLoading() ? 8 : 0">`.
+ */
+@Component({
+  selector: 'app-tiles',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'list', '[attr.aria-busy]': 'waiting() > 0' },
+  template: `
+    <ng-content />
+    @for (place of places(); track $index) {
+      <div class="place" aria-hidden="true">
+        <div class="skeleton picture"></div>
+        <div class="skeleton line"></div>
+        <div class="skeleton line"></div>
+        <div class="skeleton line short"></div>
+      </div>
+    }
+  `,
+  styleUrl: './tiles.component.scss',
+})
+export class TilesComponent {
+  readonly waiting = input(0);
+
+  protected readonly places = computed(() => Array.from({ length: this.waiting() }));
+}
