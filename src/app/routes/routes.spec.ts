@@ -6,8 +6,7 @@ import * as metaGuards from '@core/screens/page-meta.guard';
 import * as previewGuards from '@core/partners/preview.guard';
 import * as registerGuards from '@core/registration/register.guard';
 import * as sessionGuards from '@core/session/session.guards';
-import { dutchRoutes } from './dutch.routes';
-import { frenchRoutes } from './french.routes';
+import { languageRoutes } from './language.routes';
 
 /*
  * The addresses that mails, partners, the payment page and bookmarks rely on:
@@ -157,7 +156,7 @@ const addressOf = (line: string) => line.split(' | ')[0];
 
 describe('routes', () => {
   it('serve the French addresses', async () => {
-    expect((await describeRoutes(frenchRoutes)).sort()).toEqual(linesOf(FRENCH).sort());
+    expect((await describeRoutes(languageRoutes('fr'))).sort()).toEqual(linesOf(FRENCH).sort());
   });
 
   it('serve the Dutch addresses', async () => {
@@ -165,6 +164,6 @@ describe('routes', () => {
       linesOf(DUTCH_DIFFERENCES).map((line) => [addressOf(line), line] as const),
     );
     const dutch = linesOf(FRENCH).map((line) => differences.get(addressOf(line)) ?? line);
-    expect((await describeRoutes(dutchRoutes)).sort()).toEqual(dutch.sort());
+    expect((await describeRoutes(languageRoutes('nl'))).sort()).toEqual(dutch.sort());
   });
 });

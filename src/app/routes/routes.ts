@@ -1,17 +1,25 @@
-import type { Routes } from '@angular/router';
+import type { Route, Routes } from '@angular/router';
 import { LocaleGuard } from '@core/languages/locale.guard';
 import { PageMetaGuard } from '@core/screens/page-meta.guard';
 import { page } from '@core/screens/page-route';
 import { TeaserGuard } from '@core/session/teaser/teaser.guard';
-import { dutchRoutes } from './dutch.routes';
-import { frenchRoutes } from './french.routes';
+import { languageRoutes } from './language.routes';
 import { ownPages } from './own-pages';
+import type { SiteLanguage } from './site-language';
 
 const meta = {
   override: true,
   title: 'ZELBO.meta.title',
   description: 'ZELBO.meta.description',
 };
+
+const inLanguage = (language: SiteLanguage): Route => ({
+  path: language,
+  canActivate: [LocaleGuard, PageMetaGuard],
+  canActivateChild: [TeaserGuard],
+  data: { locale: language, meta },
+  children: languageRoutes(language),
+});
 
 /** Every address of the site. All but the choice of a language live under that language. */
 export const routes: Routes = [
@@ -28,19 +36,7 @@ export const routes: Routes = [
     canActivate: [LocaleGuard, PageMetaGuard],
     data: { meta },
   }),
-  {
-    path: 'fr',
-    canActivate: [LocaleGuard, PageMetaGuard],
-    canActivateChild: [TeaserGuard],
-    data: { locale: 'fr', meta },
-    children: frenchRoutes,
-  },
-  {
-    path: 'nl',
-    canActivate: [LocaleGuard, PageMetaGuard],
-    canActivateChild: [TeaserGuard],
-    data: { locale: 'nl', meta },
-    children: dutchRoutes,
-  },
+  inLanguage('fr'),
+  inLanguage('nl'),
   { path: '**', redirectTo: 'not-found' },
 ];

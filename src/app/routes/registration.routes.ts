@@ -1,0 +1,46 @@
+import type { Routes } from '@angular/router';
+import { EntityInformationGuard } from '@core/editors/entity-information.guard';
+import { RegisterGuard } from '@core/registration/register.guard';
+import { CardActivationModuleEnabledGuard } from '@core/screens/module.guards';
+import { page } from '@core/screens/page-route';
+import { LoggedInGuard, LoggedOutGuard } from '@core/session/session.guards';
+import { signInLink } from './sign-in-link';
+
+/** Becoming a member, with a card or through a link. */
+export const registrationRoutes = (): Routes => [
+  page('register', { path: 'autologin/first-connection-information', data: { isAutologin: true } }),
+  page('registerQuizQuestion', {
+    path: 'autologin/quiz-question',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
+    data: { isAutologin: true },
+  }),
+  page('registerConfirmation', {
+    path: 'autologin/confirmation',
+    canActivate: [LoggedInGuard, EntityInformationGuard],
+  }),
+  // Below the pages that begin alike
+  signInLink('autologin/:token/:user'),
+
+  page('register', {
+    path: 'smooth-register/:token',
+    canActivate: [LoggedOutGuard],
+    data: { isSmoothRegister: true },
+  }),
+  page('register', {
+    path: 'register/information',
+    canActivate: [LoggedOutGuard, RegisterGuard, CardActivationModuleEnabledGuard],
+    data: { isAutologin: false },
+  }),
+  page('registerQuizQuestion', {
+    path: 'register/quiz-question',
+    canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
+    data: { isAutologin: false },
+  }),
+  page('registerConfirmation', {
+    path: 'register/confirmation',
+    canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
+  }),
+  page('registerAcceptCgu', { path: 'register/accept-cgu' }),
+  page('registerToConfirm', { path: 'register/to-confirm' }),
+  page('askCard', { path: 'ask-card', data: { breadcrumb: 'askCard' } }),
+];
