@@ -4,14 +4,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
-  ErrorHandler,
   inject,
-  signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { map, type Observable, skipWhile, switchMap, take } from 'rxjs';
+import { filter, map, type Observable, take } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
+import { pageRecord } from '../screens/page-record';
 import type { RouteData } from '../screens/route-data.model';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
@@ -30,22 +29,25 @@ export class DefaultPageComponent implements AfterViewInit {
   private readonly document = inject(DOCUMENT);
   private readonly destroyRef = inject(DestroyRef);
   private readonly environment = inject(ENVIRONMENT);
-  private readonly errorHandler = inject(ErrorHandler);
   private readonly pages = inject(PageService);
   private readonly route = inject(ActivatedRoute);
 
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
   protected readonly setting = toSignal(inject(SettingsService).getSetting().pipe(take(1)));
 
-  /** Undefined while it is on its way, null when there is nothing to show. */
-  protected readonly page = signal<StaticPage | null | undefined>(undefined);
+  protected readonly page = pageRecord({
+    address$: this.route.data.pipe(
+      map(({ staticPageId }: RouteData) => staticPageId),
+      filter((id) => id !== undefined),
+    ),
+    load: (id) => this.getPage(id),
+  });
 
   /** The policy on cookies has room for the form in which visitors refuse to be counted. */
   protected readonly hasOptOut =
     !!this.environment.matomoUrl && this.route.snapshot.url[0]?.path === 'cookies';
 
   constructor() {
-    this.initPage();
     this.destroyRef.onDestroy(() => this.removeMatomoOptOutScript());
   }
 
@@ -53,29 +55,11 @@ export class DefaultPageComponent implements AfterViewInit {
     if (this.hasOptOut) this.appendMatomoOptOutScript();
   }
 
-  protected initPage(): void {
-    this.page.set(undefined);
-    this.route.data
-      .pipe(
-        map(({ staticPageId }: RouteData) => staticPageId),
-        skipWhile((id) => !id),
-        switchMap((id) => this.getPage(id as number)),
-        take(1),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({
-        next: (page) => this.page.set(page),
-        error: (error: unknown) => {
-          this.page.set(null);
-          this.errorHandler.handleError(error);
-        },
-      });
-  }
-
-  protected getPage(staticPageId: number): Observable<StaticPage | null> {
+  protected getPage(staticPageId: number): Observable<StaticPage> {
     return this.pages.getPage(staticPageId).pipe(
-      map(({ content: page }) => {
-        if (!page) return null;
+      map((answer) => {
+        const page = answer?.content;
+        if (!page) throw new Error(`The programme's page ${staticPageId} has no text.`);
         const text = page.content ?? '';
         const content = this.isNativeApp
           ? linksInShell(text, this.environment.publicSiteUrl)

@@ -17,8 +17,8 @@ export type AvailablePages = Readonly<Record<number, boolean>>;
 export class PageService {
   private readonly http = inject(HttpClient);
 
-  getPage(id: number): Observable<ApiAnswer<StaticPage>> {
-    return this.http.get<ApiAnswer<StaticPage>>(`/:apiKey/program/get_page/${id}`);
+  getPage(id: number): Observable<ApiAnswer<StaticPage> | null> {
+    return this.http.get<ApiAnswer<StaticPage> | null>(`/:apiKey/program/get_page/${id}`);
   }
 
   getAvailablePagesType(): Observable<AvailablePages> {

@@ -1,0 +1,94 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { defer, Subject } from 'rxjs';
+import { pageRecord } from './page-record';
+
+/** A page whose address and answers are in the hands of the test. */
+function openPage() {
+  const navigateByUrl = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
+      { provide: Router, useValue: { navigateByUrl } },
+    ],
+  });
+  const address$ = new Subject<string>();
+  const requests: { address: string; answer: Subject<string | null> }[] = [];
+  const published: (string | null)[] = [];
+  const page = TestBed.runInInjectionContext(() =>
+    pageRecord<string, string>({
+      address$,
+      load: (address) =>
+        defer(() => {
+          const request = { address, answer: new Subject<string | null>() };
+          requests.push(request);
+          return request.answer;
+        }),
+      publish: (record) => published.push(record),
+    }),
+  );
+  const answer = (index: number, record: string | null) => {
+    requests[index].answer.next(record);
+    requests[index].answer.complete();
+  };
+  const shown = () => [page.state(), page.record()];
+  return { address$, answer, navigateByUrl, page, published, requests, shown };
+}
+
+const failure = (status: number) => new HttpErrorResponse({ status });
+
+describe('pageRecord', () => {
+  it('shows the record of the latest address, whatever arrives late', () => {
+    const { address$, answer, published, requests, shown } = openPage();
+    address$.next('a');
+    expect(shown()).toEqual(['waiting', null]);
+    address$.next('b');
+    expect(requests[0].answer.observed).toBe(false);
+    answer(1, 'record b');
+    answer(0, 'record a');
+    expect(shown()).toEqual(['there', 'record b']);
+
+    address$.next('c');
+    expect(shown()).toEqual(['waiting', null]);
+    expect(published).toEqual([null, null, 'record b', null]);
+  });
+
+  it.each([
+    ['no record', (answer: Subject<string | null>) => answer.next(null)],
+    ['the status 404', (answer: Subject<string | null>) => answer.error(failure(404))],
+  ])('leads to the not-found page after %s, and keeps the address', (_, say) => {
+    const { address$, navigateByUrl, requests, shown } = openPage();
+    address$.next('a');
+    say(requests[0].answer);
+    expect(shown()).toEqual(['missing', null]);
+    expect(navigateByUrl).toHaveBeenCalledWith('/not-found', { skipLocationChange: true });
+  });
+
+  it('offers another try after a failure, and follows the next address all the same', () => {
+    const { address$, answer, page, requests, shown } = openPage();
+    address$.next('a');
+    requests[0].answer.error(failure(500));
+    expect(shown()).toEqual(['failed', null]);
+    page.reload();
+    expect(shown()).toEqual(['waiting', null]);
+    requests[1].answer.error(failure(0));
+    address$.next('b');
+    answer(2, 'record b');
+    expect(shown()).toEqual(['there', 'record b']);
+  });
+
+  it('keeps what is shown while it is read again, and when that fails', () => {
+    const { address$, answer, page, requests, shown } = openPage();
+    address$.next('a');
+    answer(0, 'old');
+    page.reload();
+    expect(shown()).toEqual(['there', 'old']);
+    requests[1].answer.error(failure(500));
+    expect(shown()).toEqual(['there', 'old']);
+    page.reload();
+    answer(2, 'new');
+    expect(shown()).toEqual(['there', 'new']);
+  });
+});
