@@ -6,6 +6,7 @@ import { media } from './world/merchants/media';
 import { Partner } from './world/merchants/merchant';
 import { mobility } from './world/merchants/mobility';
 import { travel } from './world/merchants/travel';
+import { Offer } from './world/offers';
 import { wellness } from './world/merchants/wellness';
 import { withBranches } from './world/branches';
 
@@ -19,6 +20,13 @@ export const partners: readonly Partner[] = withBranches(
 
 export function partnerBySlug(slug: string | undefined): Partner | undefined {
   return partners.find((partner) => partner.slug === slug);
+}
+
+/** An offer with its partner. */
+export function offerById(id: string | undefined): { offer: Offer; partner: Partner } | undefined {
+  const partner = partners.find(({ offers }) => offers.some((offer) => String(offer.id) === id));
+  const offer = partner?.offers.find((one) => String(one.id) === id);
+  return partner && offer && { offer, partner };
 }
 
 export function partnersOf(list: { readonly id: number; readonly picks?: readonly number[] }) {

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { partnerPicture, tagPicture } from '../drawings';
 import { editedTexts, withEdits } from '../edited-texts';
 import { documentFrom, pdf } from '../pdf';
 import { programmeOf } from '../programmes';
@@ -32,6 +33,12 @@ const documents: Record<string, Buffer> = {
   ]),
 };
 
+/** Folders whose pictures are drawn when somebody asks for them. */
+const drawings = new Map([
+  ['partners', partnerPicture],
+  ['tags', tagPicture],
+]);
+
 /** The assets server: texts of each programme and language, pictures, documents. */
 export const routes: Route[] = [
   {
@@ -64,15 +71,20 @@ export const routes: Route[] = [
 
 async function picture(folder: string, file: string): Promise<Reply> {
   // Plain names only, so that no address leads out of the folder.
-  if (!/^[\w-]+$/.test(folder) || !/^[\w-]+\.svg$/.test(file)) {
+  const name = /^([\w-]+)\.svg$/.exec(file)?.[1];
+  if (!/^[\w-]+$/.test(folder) || !name) {
     return { status: 404 };
   }
-  try {
-    return {
-      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'no-cache' },
-      rawBody: await readFile(new URL(`../medias/${folder}/${file}`, import.meta.url)),
-    };
-  } catch {
-    return { status: 404 };
-  }
+  const drawn = drawings.get(folder);
+  const content = drawn
+    ? drawn(name)
+    : await readFile(new URL(`../medias/${folder}/${file}`, import.meta.url)).catch(
+        () => undefined,
+      );
+  return content
+    ? {
+        headers: { 'content-type': 'image/svg+xml', 'cache-control': 'no-cache' },
+        rawBody: content,
+      }
+    : { status: 404 };
 }

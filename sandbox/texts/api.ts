@@ -20,6 +20,13 @@ export const fr: Texts = {
     },
   },
   event_selection: { error: { unknown: 'Cette sélection n’existe plus.' } },
+  offer: {
+    error: {
+      no_code_left: 'Tous les codes de cette offre ont été distribués.',
+      unknown: 'Cette offre n’existe plus.',
+      unknown_coupon: 'Ce bon n’existe plus.',
+    },
+  },
   page: { error: { unknown: 'Cette page n’existe plus.' } },
   partner: { error: { unknown: 'Ce partenaire ne fait plus partie du Club.' } },
   partners_list: { error: { unknown: 'Cette liste n’existe plus.' } },
@@ -49,6 +56,12 @@ export const fr: Texts = {
       invalid_program: 'Vous n’avez plus accès à ce programme. Votre courtier peut vous aider.',
       link_expired: 'Ce lien ne fonctionne plus. Demandez-en un nouveau.',
       missing_parameter: 'Il manque une information.',
+    },
+    rewardpoints: {
+      burn: {
+        not_enought_points: 'Vous n’avez pas assez de points.',
+        provider_error: 'Le compteur de points ne répond pas. Réessayez dans un instant.',
+      },
     },
   },
   card: {
@@ -80,6 +93,13 @@ export const nl: Texts = {
     },
   },
   event_selection: { error: { unknown: 'Deze selectie bestaat niet meer.' } },
+  offer: {
+    error: {
+      no_code_left: 'Alle codes van deze aanbieding zijn uitgedeeld.',
+      unknown: 'Deze aanbieding bestaat niet meer.',
+      unknown_coupon: 'Deze bon bestaat niet meer.',
+    },
+  },
   page: { error: { unknown: 'Deze pagina bestaat niet meer.' } },
   partner: { error: { unknown: 'Deze partner is niet langer bij de Club.' } },
   partners_list: { error: { unknown: 'Deze lijst bestaat niet meer.' } },
@@ -108,6 +128,12 @@ export const nl: Texts = {
       invalid_program: 'U hebt geen toegang meer tot dit programma. Uw makelaar helpt u verder.',
       link_expired: 'Deze link werkt niet meer. Vraag een nieuwe aan.',
       missing_parameter: 'Er ontbreekt een gegeven.',
+    },
+    rewardpoints: {
+      burn: {
+        not_enought_points: 'U hebt niet genoeg punten.',
+        provider_error: 'De puntenteller antwoordt niet. Probeer het zo meteen opnieuw.',
+      },
     },
   },
   card: {

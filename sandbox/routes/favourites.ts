@@ -1,0 +1,34 @@
+import { envelope, memberApi, refusal } from '../api';
+import { field } from '../form';
+import { listed } from '../partner-records';
+import { partnerBySlug } from '../partners';
+import { Route } from '../route';
+import { favouritesOf, setFavourite } from '../world/member-partners';
+import { byId } from '../world/selections';
+
+export const routes: Route[] = [
+  ...['add', 'remove'].map((action) =>
+    memberApi('POST', `/:language/:key/user/favoris/${action}`, ({ member, body }, state) => {
+      const partner = partnerBySlug(field(body, 'partner_slug'));
+      if (!partner) {
+        // In this family alone, the message of a refusal is its code.
+        return refusal(200, 'partner.error.unknown', { message: 'partner.error.unknown' });
+      }
+      setFavourite(member.record.id, partner.id, action === 'add', state);
+      return envelope(null);
+    }),
+  ),
+  memberApi('POST', '/:language/:key/user/favoris/list', (call, state) =>
+    envelope({
+      results: byId(favouritesOf(call.member.record.id, state)).map((partner) =>
+        listed(partner, call, state),
+      ),
+    }),
+  ),
+  // The same, answered bare.
+  memberApi('GET', '/:language/:key/favorite/partners', (call, state) => ({
+    body: byId(favouritesOf(call.member.record.id, state)).map((partner) =>
+      listed(partner, call, state),
+    ),
+  })),
+];
