@@ -3,10 +3,14 @@ import { Partner } from './partners';
 import { Programme } from './programmes';
 import { State } from './state';
 import { tagRecords } from './tags';
+import { euros } from './world/amounts';
 import { couponOf } from './world/coupons';
+import { dayIn } from './world/days';
+import { familyById } from './world/families';
 import { favouritesOf } from './world/member-partners';
 import { Offer } from './world/offers';
 import { isLocked } from './world/points';
+import { productById } from './world/products';
 
 /** Who reads the records: they differ by language and by member. */
 export interface Reader {
@@ -15,12 +19,10 @@ export interface Reader {
 }
 
 const MEDIAS = '/sandbox/assets/medias';
-const DAY = 24 * 60 * 60 * 1000;
 
-const lastDay = ({ daysLeft }: Offer) =>
-  new Date(Date.now() + daysLeft * DAY).toISOString().slice(0, 10);
+const lastDay = ({ daysLeft }: Offer) => dayIn(daysLeft);
 
-const value = ({ value, unit }: Offer) => (unit === 'cents' ? value / 100 : value);
+const value = ({ value, unit }: Offer) => (unit === 'cents' ? euros(value) : value);
 const measure = ({ unit }: Offer) => (unit === 'cents' ? 'euro' : 'percent');
 const showsEnd = ({ daysLeft }: Offer) => daysLeft <= 60;
 
@@ -44,6 +46,9 @@ const tagsOf = ({ tags }: Partner, { programme }: Reader) =>
   tagRecords(programme).filter(({ id }) => tags.includes(id));
 
 const position = ({ lat, lon }: { lat: number; lon: number }) => (lat ? { lat, lon } : null);
+
+const shopPage = (target: { id: number; slug: string } | undefined) =>
+  target ? { id: target.id, slug: target.slug } : null;
 
 const isFavourite = ({ id }: Partner, { member }: Reader, state: State) =>
   !!member && favouritesOf(member.record.id, state).includes(id);
@@ -166,8 +171,8 @@ function pageOffer(offer: Offer, partner: Partner, reader: Reader, state: State)
     discount_measure: measure(offer),
     should_show_end_date: showsEnd(offer),
     end: lastDay(offer).split('-').reverse().join('/'),
-    quvo_shop_product: access.product ?? null,
-    quvo_shop_family: access.family ?? null,
+    quvo_shop_product: shopPage(productById(access.product)),
+    quvo_shop_family: shopPage(familyById(access.family)),
     vensa_place_id: access.place ?? null,
     vensa_shop_catalog: access.catalogue ?? null,
     reward_points_access_needed: isLocked(offer, member, state),
@@ -211,8 +216,8 @@ export function preview(partner: Partner, reader: Reader, state: State) {
         generic_code: access.genericCode ?? '',
         rewardPointsAccessNeeded: points !== undefined,
         rewardPointsNeeded: points ?? 0,
-        product: access.product ?? null,
-        productFamily: access.family ?? null,
+        product: shopPage(productById(access.product)),
+        productFamily: shopPage(familyById(access.family)),
         vensaPlaceId: access.place ?? null,
         vensa_shop_type: access.catalogue ?? null,
         isForPreview: true,

@@ -27,7 +27,7 @@ export function pdf(title: string, lines: readonly string[]): Buffer {
   file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`;
   file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`;
   // One byte a character, as the places above count them.
-  return Buffer.from(file.replaceAll('’', "'"), 'latin1');
+  return Buffer.from(file.replaceAll('’', "'").replaceAll('€', '\x80'), 'latin1');
 }
 
 /** Answers with the document that the address names (`:file`). */

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { partnerPicture, tagPicture } from '../drawings';
+import { partnerPicture, tagPicture } from '../partner-pictures';
 import { editedTexts, withEdits } from '../edited-texts';
 import { documentFrom, pdf } from '../pdf';
 import { programmeOf } from '../programmes';

@@ -34,7 +34,7 @@ const familyRecord = (family: Family, { language }: Programme) => ({
 });
 
 /** As a search finds it. */
-const foundProduct = (product: Product, { language }: Programme, state: State) => ({
+export const foundProduct = (product: Product, { language }: Programme, state: State) => ({
   id: product.id,
   slug: product.slug,
   title: product[language].title,

@@ -11,15 +11,12 @@ export interface Access {
   /** Personal codes that the partner has given out for all members together. */
   readonly codes?: number;
   readonly shop?: 'quvo' | 'vensa';
-  readonly product?: ShopPage;
-  readonly family?: ShopPage;
-  readonly place?: number;
+  /** By their ids in the main shop. */
+  readonly product?: number;
+  readonly family?: number;
+  /** By its id in the second shop. */
+  readonly place?: string;
   readonly catalogue?: string;
-}
-
-interface ShopPage {
-  readonly id: number;
-  readonly slug: string;
 }
 
 export interface Offer {

@@ -70,7 +70,7 @@ export const fashion = [
         'sur les bons d’achat',
         'op waardebonnen',
         quvo({
-          family: { id: 340, slug: 'cartes-cadeaux' },
+          family: 340,
         }),
       ),
     ],

@@ -45,7 +45,7 @@ export const food = [
         'sur les bons de la boutique',
         'op bonnen uit de winkel',
         quvo({
-          product: { id: 9052, slug: 'bon-chocolaterie-mirabel' },
+          product: 9052,
         }),
       ),
       gift(7)('un sachet d’orangettes', 'een zakje orangettes', personalCoupon(30)),

@@ -19,7 +19,7 @@ export const home = [
         'sur les cartes cadeaux',
         'op cadeaukaarten',
         quvo({
-          product: { id: 9011, slug: 'carte-cadeau-maison-verlinde' },
+          product: 9011,
         }),
       ),
     ],

@@ -20,7 +20,11 @@ export const leisure = [
     [41],
     ['Un sentier de cordes à vingt mètres du sol', 'Een touwenpad op twintig meter hoogte'],
     [
-      percent(20)('sur l’entrée', 'op de toegang', vensa({ place: 18, catalogue: 'parc' })),
+      percent(20)(
+        'sur l’entrée',
+        'op de toegang',
+        vensa({ place: '7d1f0c52-9a4e-4b1c-8f00-000000000201', catalogue: 'parc' }),
+      ),
       percent(25)('sur l’entrée de nuit', 'op de avondtoegang', vensa({ catalogue: 'parcs' }), {
         daysLeft: 40,
       }),
@@ -47,7 +51,7 @@ export const leisure = [
         'sur la place de cinéma',
         'op uw bioscoopticket',
         quvo({
-          family: { id: 310, slug: 'cinema' },
+          family: 310,
         }),
       ),
       gift(5)('un pop-corn', 'een popcorn', printedCoupon, { points: 0 }),
@@ -106,8 +110,8 @@ export const leisure = [
         'sur l’entrée',
         'op de toegang',
         quvo({
-          product: { id: 9521, slug: 'parc-animalier' },
-          family: { id: 321, slug: 'parcs-animaliers' },
+          product: 9231,
+          family: 323,
         }),
       ),
     ],

@@ -119,18 +119,18 @@ export const media = [
       percent(21)(
         'sur un produit de la boutique',
         'op een product uit de winkel',
-        quvo({ product: { id: 9011, slug: 'carte-cadeau-maison-verlinde' } }),
+        quvo({ product: 9011 }),
       ),
       percent(22)(
         'sur un rayon de la boutique',
         'op een afdeling van de winkel',
-        quvo({ family: { id: 340, slug: 'cartes-cadeaux' } }),
+        quvo({ family: 340 }),
       ),
       percent(23)('dans la boutique, bientôt', 'in de winkel, binnenkort', quvo({})),
       percent(24)(
         'sur un lieu de la billetterie',
         'op een plaats in de ticketshop',
-        vensa({ place: 18, catalogue: 'parc' }),
+        vensa({ place: '7d1f0c52-9a4e-4b1c-8f00-000000000201', catalogue: 'parc' }),
       ),
       percent(25)(
         'sur les lieux de la billetterie',

@@ -1,0 +1,42 @@
+import { memberApi } from '../api';
+import { field } from '../form';
+import { listed } from '../partner-records';
+import { partners } from '../partners';
+import { Route } from '../route';
+import { Slice } from '../state';
+import { euros } from '../world/amounts';
+import { favouritesOf, lastSeen } from '../world/member-partners';
+import { products } from '../world/products';
+import { foundProduct } from './shop';
+
+/** What members have saved so far, in cents. */
+export const savings = new Slice(
+  () =>
+    new Map([
+      [70231, 18_640],
+      [70232, 1_250],
+    ]),
+);
+
+/** Answered bare, both. */
+export const routes: Route[] = [
+  memberApi('GET', '/:language/:key/user/savings/total', ({ member }, state) => ({
+    body: euros(savings.of(state).get(member.record.id) ?? 0),
+  })),
+  // Partners that the member does not know yet, and products, by turns.
+  memberApi('GET', '/:language/:key/user/custom-content/partners-and-products', (call, state) => {
+    const { id } = call.member.record;
+    const limit = Number(field(call.query, 'limit')) || 4;
+    const known = [...favouritesOf(id, state), ...lastSeen(id, state)];
+    const unknown = partners.filter((partner) => !known.includes(partner.id));
+    // Neighbours in the catalogue resemble each other, so the steps are wide.
+    const pick = <T>(from: readonly T[], index: number) => from[(id + index * 17) % from.length];
+    return {
+      body: Array.from({ length: limit }, (_, index) =>
+        index % 2
+          ? foundProduct(pick(products, index), call.programme, state)
+          : listed(pick(unknown, index), call, state),
+      ),
+    };
+  }),
+];
