@@ -26,13 +26,41 @@ export function refuseUnless<Answer, Good extends Answer>(
   });
 }
 
+/** Fails where a record or a list is due and the answer is empty. */
+export const refuseEmpty = <Answer>(): OperatorFunction<Answer, NonNullable<Answer>> =>
+  refuseUnless((answer): answer is NonNullable<Answer> => (answer ?? null) !== null);
+
+/** What a member reads where the API gives no reason. */
+export const UNKNOWN_FAILURE = 'app.error.ws_unknown';
+
 /** The key of the text that tells a member why a request failed. */
-export function failureKey(failure: unknown): string {
-  return refusalKey(failure instanceof HttpErrorResponse ? failure.error : null);
+export const failureKey = (failure: unknown): string =>
+  reasonKey(answerOf(failure)) ?? UNKNOWN_FAILURE;
+
+/** The same of a refused answer, if it gives a reason: one may even call itself a success. */
+export function reasonKey(answer: ApiAnswer | null | undefined): string | undefined {
+  const code = answer?.message_code;
+  return code && code !== 'success' ? `ZELBO.${code}` : undefined;
 }
 
-/** The same of a refused answer. One that gives no reason, or calls itself a success, has no words. */
-export function refusalKey(answer: ApiAnswer | null | undefined): string {
-  const code = answer?.message_code;
-  return code && code !== 'success' ? `ZELBO.${code}` : 'app.error.ws_unknown';
+/** What came with a failed or refused request. */
+export const answerOf = (failure: unknown): ApiAnswer | null =>
+  failure instanceof HttpErrorResponse ? (failure.error as ApiAnswer | null) : null;
+
+/**
+ * Whether a failure is about what was sent. A lost connection, a fault of the API or a captcha token that
+ * has run out is not: the same may well be accepted at the next try.
+ */
+export const isVerdict = (failure: unknown): boolean =>
+  failure instanceof HttpErrorResponse &&
+  failure.status < 500 &&
+  answerOf(failure)?.message_code !== 'recaptcha.error.invalid';
+
+/** What a refusal says of single fields, by their names. Calls differ in where they say it. */
+export function refusedFields(answer: ApiAnswer | null): Record<string, unknown> {
+  const content = recordOf(answer?.content);
+  return { ...content, ...recordOf(content['errors']), ...recordOf(answer?.errors) };
 }
+
+const recordOf = (value: unknown): Record<string, unknown> =>
+  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {};

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { refuseEmpty, type ApiAnswer } from '../api/api-answer';
 
 /** Why somebody may write to the programme. */
 export interface SuggestionProgramReason {
@@ -32,7 +32,9 @@ export class ContactService {
   private readonly http = inject(HttpClient);
 
   getSuggestionProgramReason(): Observable<SuggestionProgramReason[]> {
-    return this.http.get<SuggestionProgramReason[]>('/:apiKey/suggestion-program-reasons');
+    return this.http
+      .get<SuggestionProgramReason[] | null>('/:apiKey/suggestion-program-reasons')
+      .pipe(refuseEmpty());
   }
 
   sendEmail({ suggestion, message, token }: ContactMessage): Observable<ApiAnswer> {

@@ -4,6 +4,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  inject,
   input,
   signal,
   viewChild,
@@ -17,7 +18,7 @@ import { BoxStateDirective, type BoxState } from './fields/box-state.directive';
 import { checkViewWith } from './fields/control-changes';
 import { DateBoxComponent } from './fields/date-box.component';
 import { FieldControl, textOf } from './fields/field-control';
-import type { InputError } from './input-error.pipe';
+import { InputErrorPipe, type InputError } from './input-error.pipe';
 import type { InputTypes } from './input-types';
 
 /** One entry of a list, a radio group or a row of boxes. */
@@ -45,7 +46,7 @@ let lastField = 0;
 
 /**
  * A whole field in one tag: label, box of any kind, buttons and error line. Bind a form control to the
- * tag and hand it that control's error; or give it `form` and `formControlNameInput` alone.
+ * tag, or give it `form` and `formControlNameInput`.
  */
 @Component({
   selector: 'core-o-input',
@@ -57,6 +58,7 @@ let lastField = 0;
     ReactiveFormsModule,
     TranslatePipe,
   ],
+  providers: [InputErrorPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './o-input.component.html',
   styles: ':host { display: block; }',
@@ -77,6 +79,7 @@ export class OInputComponent extends FieldControl {
   readonly inline = input(false, { transform: booleanAttribute });
   /** Adds a star to the label, and no check. */
   readonly required = input(true, { transform: booleanAttribute });
+  /** For other words than those of the control's own errors; null for none. */
   readonly error = input<InputError | null>();
   readonly convertBooleanToInteger = input(false, { transform: booleanAttribute });
   readonly canRevealPassword = input(false, { transform: booleanAttribute });
@@ -96,14 +99,13 @@ export class OInputComponent extends FieldControl {
   readonly touched = signal(false);
   readonly passwordEyeOpen = signal(false);
 
+  private readonly errorTexts = inject(InputErrorPipe);
   private readonly ownId = `field-${++lastField}`;
   /** A label needs an id to reach its box, also where the screen gives none. */
   protected readonly boxId = computed(() => this.id() || this.ownId);
   protected readonly boxType = computed(() => (this.passwordEyeOpen() ? 'text' : this.type()));
   protected readonly isRadioGroup = computed(() => this.type() === 'radio' && this.multiple());
   protected readonly isTick = computed(() => ['checkbox', 'radio'].includes(this.type()));
-
-  protected readonly shownError = computed(() => (this.touched() ? this.error() : null));
 
   protected readonly choices = computed(() => {
     const { value } = this.shown();
@@ -201,6 +203,15 @@ export class OInputComponent extends FieldControl {
   /** The icon stands for the box: pressing it is a way in. */
   protected focusBox(): void {
     this.box()?.nativeElement.focus();
+  }
+
+  /** What is wrong, once the member has left the field. What the API has refused shows at once. */
+  protected shownError(): InputError | null {
+    const errors = this.control()?.errors;
+    if (!this.touched() && !errors?.['serverError']) return null;
+    const given = this.error();
+    if (given !== undefined) return given;
+    return this.errorTexts.transform(errors, 'ZELBO.forms.errors', 'ZELBO.forms.fields');
   }
 
   protected isRequired(): boolean {

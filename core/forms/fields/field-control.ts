@@ -17,7 +17,7 @@ import { checkViewWith, errorLineId } from './control-changes';
 })
 export abstract class FieldControl implements ControlValueAccessor, AfterContentChecked {
   private readonly binding = inject(NgControl, { self: true, optional: true });
-  private readonly control = signal<AbstractControl | null>(null);
+  protected readonly control = signal<AbstractControl | null>(null);
 
   readonly id = input('');
   readonly name = input('');

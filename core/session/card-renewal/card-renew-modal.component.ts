@@ -1,10 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { checkViewWith } from '../../forms/fields/control-changes';
-import type { ApiAnswer } from '../../api/api-answer';
+import { formSending } from '../../forms/form-sending';
 import {
   type CardRenewAnswer,
   type CardRenewRequest,
@@ -20,7 +17,6 @@ import type { CardRenewNotice } from '../user.model';
 })
 export class DefaultCardRenewModalComponent {
   private readonly cardRenew = inject(CardRenewService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
 
   readonly data = inject<Pick<CardRenewNotice, 'renewtoken' | 'alert'>>(MAT_DIALOG_DATA);
@@ -29,34 +25,23 @@ export class DefaultCardRenewModalComponent {
   readonly form = new FormGroup({
     number: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
-  readonly isFormSubmitting = signal(false);
+  readonly sending = formSending();
 
   private readonly renewed = signal<CardRenewAnswer | undefined>(undefined);
   readonly renewSuccess = () => this.renewed() !== undefined;
   readonly apiResponseMessage = () => this.renewed()?.message;
 
-  constructor() {
-    checkViewWith(() => this.form);
-  }
-
   updateCard(): void {
-    if (this.form.invalid || this.isFormSubmitting()) return;
-    this.isFormSubmitting.set(true);
     const { renewtoken } = this.data;
     const request: CardRenewRequest = this.form.getRawValue();
-    this.cardRenew
-      .updateCard(renewtoken ? { ...request, renewtoken } : request)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: (answer) => {
-          this.isFormSubmitting.set(false);
-          this.renewed.set(answer);
-        },
-        error: (failure: unknown) => {
-          this.isFormSubmitting.set(false);
-          this.form.setErrors({ serverError: messageOf(failure) ?? 'app.error.ws_unknown' });
-        },
-      });
+    this.sending.send(
+      this.form,
+      () => this.cardRenew.updateCard(renewtoken ? { ...request, renewtoken } : request),
+      {
+        done: (answer) => this.renewed.set(answer),
+        reason: (answer) => answer?.message || undefined,
+      },
+    );
   }
 
   closeDialog(): void {
@@ -68,10 +53,4 @@ export class DefaultCardRenewModalComponent {
     const { user, token: jwt } = this.renewed() ?? {};
     this.dialog.close({ dismissed: true, success: true, user, jwt });
   }
-}
-
-/** The API's own words. */
-function messageOf(failure: unknown): string | undefined {
-  const answer = failure instanceof HttpErrorResponse ? (failure.error as ApiAnswer | null) : null;
-  return answer?.message || undefined;
 }

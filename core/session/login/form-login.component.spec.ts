@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DefaultFormLoginComponent } from './form-login.component';
 import { LoginCheckFailure } from '../login.actions';
-import { startSession } from '../session.testing';
+import { settle, startSession } from '../session.testing';
 
 it.each([
   ['sends the confirmation mail again', { message_code: 'success' }, 200, true, null],
@@ -10,16 +10,10 @@ it.each([
     { message_code: 'user.error.missing_parameter' },
     200,
     false,
-    { serverError: 'ZELBO.user.error.missing_parameter' },
+    'ZELBO.user.error.missing_parameter',
   ],
-  [
-    'keeps its offer when the request fails, and says so',
-    null,
-    500,
-    false,
-    { serverError: 'app.error.ws_unknown' },
-  ],
-])('%s', async (_, answer, status, isSent, errors) => {
+  ['keeps its offer when the request fails, and says so', null, 500, false, 'app.error.ws_unknown'],
+])('%s', async (_, answer, status, isSent, error) => {
   const { network, store } = startSession([]);
   store.dispatch(LoginCheckFailure());
   const fixture = TestBed.createComponent(DefaultFormLoginComponent);
@@ -33,7 +27,9 @@ it.each([
   network
     .expectOne(({ url }) => url.endsWith('/user/send_confirm_cardless_register_mail'))
     .flush(answer, { status, statusText: 'Answered' });
+  await settle();
   expect(form.mailSent()).toBe(isSent);
   expect(form.deactivateUser()).toBe(!isSent);
-  expect(form.loginForm()?.errors).toEqual(errors);
+  expect(form.signIn.error()).toBe(error);
+  expect(form.loginForm()?.valid).toBe(isSent);
 });

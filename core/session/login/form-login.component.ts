@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type ApiAnswer, failureKey, isAccepted, refuseUnless } from '../../api/api-answer';
+import { type ApiAnswer, isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 import { PasswordLogin } from './password-login';
 
@@ -19,18 +18,19 @@ export class DefaultFormLoginComponent extends PasswordLogin {
   onResendMail(): void {
     const form = this.loginForm();
     if (!form) return;
-    this.authentication
-      .sendConfirmCardlessRegisterMail(form.getRawValue()._username)
-      .pipe(refuseUnless(isSent), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: () => {
-          this.deactivateUser.set(false);
-          form.setErrors(null);
-          this.mailSent.set(true);
-        },
-        // The offer stands, and the member can take it up again.
-        error: (failure: unknown) => form.setErrors({ serverError: failureKey(failure) }),
-      });
+    const { _username } = form.controls;
+    const send = () =>
+      this.authentication
+        .sendConfirmCardlessRegisterMail(_username.value)
+        .pipe(refuseUnless(isSent));
+    // Refused, the form itself cannot be sent. If this fails too, the offer stands.
+    this.signIn.send(_username, send, {
+      done: () => {
+        this.deactivateUser.set(false);
+        form.setErrors(null);
+        this.mailSent.set(true);
+      },
+    });
   }
 
   /** Back from the offer to the plain form. */

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
-import { ReCaptchaService } from '../../forms/captcha/re-captcha.service';
+import { CaptchaAttempts } from '../../forms/captcha/captcha-attempts.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { SettingsService } from '../../programme/settings.service';
 import { Login, LoginCheckFailure, LoginFailure } from '../login.actions';
@@ -22,8 +23,11 @@ describe('DefaultLoginComponent', () => {
 
   const loginForm = () => page.loginForm() ?? expect.fail('no sign-in form');
   const cardForm = () => page.checkCardForm() ?? expect.fail('no card form');
-  const giveToken = (token: string | null) =>
-    TestBed.inject(ReCaptchaService).reCaptchaToken$.next(token);
+  let token$: Subject<string>;
+  const giveToken = async (token: string) => {
+    token$.next(token);
+    await settle();
+  };
 
   const signIn = (values = member) => {
     loginForm().setValue(values);
@@ -44,6 +48,8 @@ describe('DefaultLoginComponent', () => {
         webSettings: { ...webSettings, validationRules },
       },
     });
+    token$ = new Subject();
+    vi.spyOn(TestBed.inject(CaptchaAttempts), 'attempt').mockReturnValue(token$);
     const fixture = TestBed.createComponent(DefaultLoginComponent);
     page = fixture.componentInstance;
     await fixture.whenStable();
@@ -55,62 +61,44 @@ describe('DefaultLoginComponent', () => {
   it('sends nothing from a form that is not complete', () => {
     signIn({ ...member, _username: 'lotte' });
     page.onCheckCardFormSubmitted();
-    expect([page.triggerReCaptcha(), page.isLoginFormSubmitting()]).toEqual([false, false]);
+    expect([page.signIn.busy(), page.cardCheck.busy(), token$.observed]).toEqual(
+      Array(3).fill(false),
+    );
   });
 
-  it('signs in with what the form holds when the token comes', () => {
+  it('signs in with what the form holds when the token comes', async () => {
     signIn();
     loginForm().patchValue({ _password: 'corrected' });
-    expect([page.triggerReCaptcha(), page.isLoginFormSubmitting()]).toEqual([true, true]);
-    giveToken('human');
+    await giveToken('human');
     expect(session.actions).toEqual([
       LoginFailure(null),
       Login({ ...member, _password: 'corrected', recaptcha: 'human' }),
     ]);
-    expect(page.triggerReCaptcha()).toBe(false);
+    expect(page.signIn.busy()).toBe(true);
   });
 
   it.each([
     [{ message_code: 'user.error.invalid_credentials' }, 'ZELBO.user.error.invalid_credentials'],
     [{ message: 'Bad gateway' }, UNKNOWN],
     [null, UNKNOWN],
-  ])('says why a sign-in failed: %j', (answer, serverError) => {
+  ])('says why a sign-in failed: %j', async (answer, error) => {
     signIn();
-    giveToken('human');
+    await giveToken('human');
     session.store.dispatch(LoginFailure(answer));
-    expect(page.isLoginFormSubmitting()).toBe(false);
-    expect(loginForm().errors).toEqual({ serverError });
+    await settle();
+    expect([page.signIn.busy(), page.signIn.error()]).toEqual([false, error]);
+    // Only a reason to change something asks for a change.
+    expect(loginForm().valid).toBe(error === UNKNOWN);
 
     loginForm().patchValue({ _password: 'another' });
-    expect(loginForm().valid).toBe(true);
-
-    // The next attempt starts clean.
-    giveToken(null);
     page.onLoginFormSubmitted();
-    giveToken('again');
-    expect(loginForm().errors).toBeNull();
+    await giveToken('again');
+    expect(page.signIn.error()).toBeNull();
     session.store.dispatch(
       LoginFailure({ message_code: 'user.error.account_awaiting_confirmation' }),
     );
+    await settle();
     expect(page.deactivateUser()).toBe(true);
-  });
-
-  it('takes nothing for a refusal when the member presses again before the answer', () => {
-    for (const recaptcha of ['first', 'second']) {
-      signIn();
-      giveToken(recaptcha);
-      giveToken(null);
-    }
-    expect(loginForm().errors).toBeNull();
-    expect(page.isLoginFormSubmitting()).toBe(true);
-  });
-
-  it('gives the form back when the captcha ends without a token', () => {
-    signIn();
-    page.handleCloseReCaptcha(true);
-    expect([page.triggerReCaptcha(), page.isLoginFormSubmitting()]).toEqual([false, false]);
-    giveToken('for another screen');
-    expect(session.actions).toEqual([]);
   });
 
   it('puts an e-mail address in order once the member stops typing', () => {
@@ -121,22 +109,6 @@ describe('DefaultLoginComponent', () => {
     vi.advanceTimersByTime(1);
     expect(loginForm().value._username).toBe(member._username);
     vi.useRealTimers();
-  });
-
-  it('serves the form that was sent last', () => {
-    checkCard();
-    signIn();
-    giveToken('human');
-    session.network.verify();
-    expect(session.heard()).toEqual([LoginFailure.type, Login.type]);
-
-    giveToken(null);
-    signIn();
-    checkCard();
-    expect(page.isLoginFormSubmitting()).toBe(false);
-    giveToken('human');
-    session.network.expectOne(({ url }) => url.endsWith(`/user/check_card/${CARD}`));
-    expect(session.heard()).toEqual([]);
   });
 
   const content = { card: {}, create_token: 'create' };
@@ -163,16 +135,16 @@ describe('DefaultLoginComponent', () => {
       UNKNOWN,
     ],
     ['lost', 502, null, UNKNOWN],
-  ])('checks a card: %s', async (_, status, answer, serverError, message = undefined) => {
+  ])('checks a card: %s', async (_, status, answer, error, message = undefined) => {
     checkCard();
-    giveToken('human');
+    await giveToken('human');
     cardForm().setValue({ cardNumber: '0000000000000000' });
     const call = session.network.expectOne(({ url }) => url.endsWith(CARD));
     expect(String(call.request.body)).toContain('recaptcha=human');
     call.flush(answer, { status, statusText: 'Answered' });
     await settle();
 
-    const isAccepted = serverError === null;
+    const isAccepted = error === null;
     expect(session.actions).toContainEqual(
       SendTrack({
         tagId: 'Regis_2',
@@ -180,7 +152,7 @@ describe('DefaultLoginComponent', () => {
         value: { State_BoolSuccess: isAccepted, State_ApiReturnMessage: message },
       }),
     );
-    expect(cardForm().errors).toEqual(isAccepted ? null : { serverError });
+    expect([page.cardCheck.busy(), page.cardCheck.error()]).toEqual([false, error]);
     expect([...session.storage.items]).toEqual(
       isAccepted
         ? [
@@ -190,6 +162,5 @@ describe('DefaultLoginComponent', () => {
         : [],
     );
     expect(TestBed.inject(Router).url).toBe(isAccepted ? '/register/information' : '/');
-    expect(page.isCheckCardFormSubmitting()).toBe(isAccepted);
   });
 });

@@ -1,13 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, map, switchMap, take, tap } from 'rxjs';
+import { map, take, tap } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
-import { checkViewWith } from '../../forms/fields/control-changes';
+import { formSending } from '../../forms/form-sending';
 import { WebSettingsValidationRulesNames as Rules } from '../../forms/program-validators.service';
-import { type ApiAnswer, failureKey, refuseUnless } from '../../api/api-answer';
+import { answerOf, type ApiAnswer, refuseUnless } from '../../api/api-answer';
 import { SettingsService } from '../../programme/settings.service';
 import { StorageService } from '../../device/storage.service';
 import { AuthenticationService, type CheckCardAnswer } from '../authentication.service';
@@ -42,54 +42,31 @@ export class DefaultLoginComponent extends PasswordLogin {
       ? undefined
       : new FormGroup({ cardNumber: requiredText(validators?.[Rules.CARD]) });
   });
-
-  readonly isCheckCardFormSubmitting = signal(false);
-
-  constructor() {
-    super();
-    checkViewWith(this.checkCardForm);
-  }
+  readonly cardCheck = formSending();
 
   onCheckCardFormSubmitted(): void {
     const form = this.checkCardForm();
-    if (!form?.valid) return;
+    if (!form) return;
     const { cardNumber } = form.getRawValue();
-    // The captcha now works for this form.
-    this.isLoginFormSubmitting.set(false);
-    this.sendWithToken((token) => {
-      this.isCheckCardFormSubmitting.set(true);
-      this.authentication
-        .checkCard(cardNumber, token)
-        .pipe(
-          refuseUnless(isAccepted),
-          tap(() => this.trackCheck(true, '')),
-          catchError((failure: { error?: ApiAnswer | null }) => {
-            this.trackCheck(false, failure.error?.message);
-            throw failure;
-          }),
-          // The registration opens only for who has both.
-          switchMap(({ content }) =>
-            Promise.all([
-              this.storage.setItem('cardNumber', cardNumber),
-              this.storage.setItem('createToken', content.create_token),
-            ]),
-          ),
-          takeUntilDestroyed(this.destroyRef),
-        )
-        .subscribe({
-          next: () => void this.router.navigateByUrl('/register/information'),
-          error: (failure: unknown) => {
-            this.handleFormError(failureKey(failure));
-            this.isCheckCardFormSubmitting.set(false);
-          },
-        });
+    const check = (token: string) =>
+      this.authentication.checkCard(cardNumber, token).pipe(
+        refuseUnless(isAccepted),
+        tap({
+          next: () => this.trackCheck(true, ''),
+          error: (failure: unknown) => this.trackCheck(false, answerOf(failure)?.message),
+        }),
+      );
+    this.cardCheck.send(form, check, {
+      captcha: true,
+      done: async ({ content }) => {
+        // The registration opens only for who has both.
+        await Promise.all([
+          this.storage.setItem('cardNumber', cardNumber),
+          this.storage.setItem('createToken', content.create_token),
+        ]);
+        await this.router.navigateByUrl('/register/information');
+      },
     });
-  }
-
-  /** `message` is the key of the text that says what is wrong with the card. */
-  handleFormError(message: string): void {
-    this.deactivateUser.set(false);
-    this.checkCardForm()?.setErrors({ serverError: message });
   }
 
   private trackCheck(success: boolean, message: string | undefined): void {

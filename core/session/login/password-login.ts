@@ -1,19 +1,19 @@
-import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { debounceTime, EMPTY, first, type Subscription, switchMap } from 'rxjs';
-import { checkViewWith } from '../../forms/fields/control-changes';
+import { debounceTime, EMPTY, first, NEVER, type Observable, switchMap, throwError } from 'rxjs';
+import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
 import {
   ProgramValidatorsService,
   WebSettingsValidationRulesNames as Rules,
 } from '../../forms/program-validators.service';
-import { ReCaptchaForms } from '../../forms/captcha/re-captcha-forms';
-import { refusalKey } from '../../api/api-answer';
+import { answerOf } from '../../api/api-answer';
 import type { AppState } from '../../startup/app-state';
 import { sentEmail } from '../account-forms';
-import { Login, LoginFailure } from '../login.actions';
+import { Login, LoginFailure, type LoginRequest } from '../login.actions';
 
 export type LoginForm = FormGroup<{
   _username: FormControl<string>;
@@ -25,8 +25,7 @@ const TYPING_PAUSE = 300;
 
 /** Signing in with e-mail address and password, for every screen that offers it. */
 @Directive()
-export abstract class PasswordLogin extends ReCaptchaForms {
-  protected readonly destroyRef = inject(DestroyRef);
+export abstract class PasswordLogin {
   protected readonly store = inject<Store<AppState>>(Store);
 
   /** Undefined until the programme is known, null when it has no rules of its own. */
@@ -44,17 +43,13 @@ export abstract class PasswordLogin extends ReCaptchaForms {
         });
   });
 
-  readonly isLoginFormSubmitting = signal(false);
+  readonly signIn = formSending();
   /** The account still waits for its owner to follow the link of the confirmation mail. */
   readonly deactivateUser = signal(false);
   /** That mail has been sent once more. */
   readonly mailSent = signal(false);
 
-  private answerSubscription?: Subscription;
-
   constructor() {
-    super();
-    checkViewWith(this.loginForm);
     toObservable(this.loginForm)
       .pipe(
         switchMap((form) => form?.valueChanges ?? EMPTY),
@@ -69,35 +64,29 @@ export abstract class PasswordLogin extends ReCaptchaForms {
     if (!form?.valid) return;
     // Later, it would take away the answer's error with it.
     this.tidyEmail();
-    this.isLoginFormSubmitting.set(true);
     this.mailSent.set(false);
-    this.sendWithToken((recaptcha) => {
-      // Whoever presses again has given up the attempt before.
-      this.answerSubscription?.unsubscribe();
-      // Forgets its error, and whoever was signed in.
-      this.store.dispatch(LoginFailure(null));
-      this.store.dispatch(Login({ ...form.getRawValue(), recaptcha }));
-      this.answerSubscription = this.store
-        .pipe(
-          first(({ user }) => !user.requestInProgress),
-          takeUntilDestroyed(this.destroyRef),
-        )
-        // A member who is in leaves this page.
-        .subscribe(({ user, formsErrors }) => {
-          if (!user.loggedIn) this.onLoginRefused(form, formsErrors.login);
-        });
+    this.signIn.send(form, (recaptcha) => this.login({ ...form.getRawValue(), recaptcha }), {
+      captcha: true,
+      failed: (failure) =>
+        this.deactivateUser.set(
+          answerOf(failure)?.message_code === 'user.error.account_awaiting_confirmation',
+        ),
     });
   }
 
-  override handleCloseReCaptcha(expiration: boolean): void {
-    super.handleCloseReCaptcha(expiration);
-    if (expiration) this.isLoginFormSubmitting.set(false);
-  }
-
-  private onLoginRefused(form: LoginForm, answer: AppState['formsErrors']['login']): void {
-    this.isLoginFormSubmitting.set(false);
-    this.deactivateUser.set(answer?.message_code === 'user.error.account_awaiting_confirmation');
-    form.setErrors({ serverError: refusalKey(answer) });
+  private login(request: LoginRequest): Observable<never> {
+    // Forgets its error, and whoever was signed in.
+    this.store.dispatch(LoginFailure(null));
+    this.store.dispatch(Login(request));
+    return this.store.pipe(
+      first(({ user }) => !user.requestInProgress),
+      switchMap(({ user, formsErrors }) =>
+        // A member who is in leaves this page.
+        user.loggedIn
+          ? NEVER
+          : throwError(() => new HttpErrorResponse({ error: formsErrors.login })),
+      ),
+    );
   }
 
   private tidyEmail(): void {

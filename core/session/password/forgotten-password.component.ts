@@ -1,21 +1,13 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  signal,
-} from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { map, take } from 'rxjs';
+import { finalize, map, take } from 'rxjs';
+import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
 import {
   ProgramValidatorsService,
   WebSettingsValidationRulesNames,
 } from '../../forms/program-validators.service';
-import { ReCaptchaForms } from '../../forms/captcha/re-captcha-forms';
-import { failureKey, isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 
 /** What the mail is to bring: a link to a new password, or one that signs the member in. */
@@ -27,10 +19,8 @@ export type MailedLink = 'password_reset' | 'simple_login';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
 })
-export class DefaultForgottenPasswordComponent extends ReCaptchaForms {
+export class DefaultForgottenPasswordComponent {
   private readonly authentication = inject(AuthenticationService);
-  private readonly destroyRef = inject(DestroyRef);
-  private readonly latestTarget = signal<MailedLink>('password_reset');
 
   protected readonly types = InputTypes;
 
@@ -53,40 +43,19 @@ export class DefaultForgottenPasswordComponent extends ReCaptchaForms {
 
   readonly isPasswordResetFormDisplayed = signal(true);
   readonly isSimpleLoginFormDisplayed = signal(true);
-  /** Translation keys */
-  readonly passwordResetFormErrors = signal<string | null>(null);
-  readonly simpleLoginFormErrors = signal<string | null>(null);
+  readonly passwordReset = formSending();
+  readonly simpleLogin = formSending();
   /** One request at a time, whichever form it comes from. */
   readonly isSubmitting = signal(false);
-  /** The form that waits for its captcha or for its answer. */
-  readonly pendingTarget = computed(() =>
-    this.triggerReCaptcha() || this.isSubmitting() ? this.latestTarget() : null,
-  );
 
   onFormSubmitted(target: MailedLink = 'password_reset'): void {
-    const { control, isDisplayed, error, send } = this.partsOf(target);
-    if (!control?.valid) return;
-    this.latestTarget.set(target);
-    this.sendWithToken((token) => {
+    const { control, isDisplayed, sending, ask } = this.partsOf(target);
+    if (!control) return;
+    const request = (token: string) => {
       this.isSubmitting.set(true);
-      send(control.value ?? '', token)
-        .pipe(refuseUnless(isAccepted), takeUntilDestroyed(this.destroyRef))
-        .subscribe({
-          next: () => {
-            this.isSubmitting.set(false);
-            error.set(null);
-            isDisplayed.set(false);
-          },
-          error: (failure: unknown) => {
-            this.isSubmitting.set(false);
-            error.set(failureKey(failure));
-          },
-        });
-    });
-  }
-
-  onResetFormErrors(target: MailedLink): void {
-    this.partsOf(target).error.set(null);
+      return ask(control.value ?? '', token).pipe(finalize(() => this.isSubmitting.set(false)));
+    };
+    sending.send(control, request, { captcha: true, done: () => isDisplayed.set(false) });
   }
 
   private partsOf(target: MailedLink) {
@@ -95,14 +64,14 @@ export class DefaultForgottenPasswordComponent extends ReCaptchaForms {
       ? {
           control: controls?.emailPasswordReset,
           isDisplayed: this.isPasswordResetFormDisplayed,
-          error: this.passwordResetFormErrors,
-          send: (email: string, token: string) => this.authentication.getResetLink(email, token),
+          sending: this.passwordReset,
+          ask: (email: string, token: string) => this.authentication.getResetLink(email, token),
         }
       : {
           control: controls?.emailSimpleLogin,
           isDisplayed: this.isSimpleLoginFormDisplayed,
-          error: this.simpleLoginFormErrors,
-          send: (email: string, token: string) =>
+          sending: this.simpleLogin,
+          ask: (email: string, token: string) =>
             this.authentication.sendSimpleLoginLink(email, token),
         };
   }

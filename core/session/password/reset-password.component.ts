@@ -1,15 +1,16 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { HttpErrorResponse } from '@angular/common/http';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
+import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
 import {
   ProgramValidatorsService,
   WebSettingsValidationRulesNames,
 } from '../../forms/program-validators.service';
 import { Validate } from '../../forms/validate';
-import { isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 
 /** The page that the link of a mail opens, to choose a new password. */
@@ -20,7 +21,6 @@ import { AuthenticationService } from '../authentication.service';
 })
 export class DefaultResetPasswordComponent {
   private readonly authentication = inject(AuthenticationService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly router = inject(Router);
   private readonly token = inject(ActivatedRoute).snapshot.paramMap.get('token');
 
@@ -48,26 +48,23 @@ export class DefaultResetPasswordComponent {
 
   /** False once the new password is in force. */
   readonly isFormDisplayed = signal(true);
-  readonly isSubmitting = signal(false);
+  protected readonly sending = formSending();
 
   onFormSubmitted(): void {
     const form = this.form();
-    const { password, token } = form?.getRawValue() ?? {};
-    if (!form?.valid || !password || !token) return;
-    this.isSubmitting.set(true);
-    this.authentication
-      .resetPassword({ token, password })
-      .pipe(refuseUnless(isAccepted), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: () => {
-          this.isSubmitting.set(false);
-          this.isFormDisplayed.set(false);
-        },
-        error: () => {
-          // The link works no more, and nobody should come back to it: there the member gets another.
-          void this.router.navigate(['/forgotten-password'], { replaceUrl: true });
-          this.isSubmitting.set(false);
-        },
-      });
+    if (!form) return;
+    const reset = () => {
+      const { token, password } = form.getRawValue();
+      return this.authentication.resetPassword({ token: token ?? '', password: password ?? '' });
+    };
+    this.sending.send(form, reset, {
+      done: () => this.isFormDisplayed.set(false),
+      failed: (failure) => {
+        // Without an answer, the link may be as good as before.
+        if (failure instanceof HttpErrorResponse && !failure.status) return;
+        // It works no more, and nobody should come back to it: there the member gets another.
+        void this.router.navigate(['/forgotten-password'], { replaceUrl: true });
+      },
+    });
   }
 }

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../../api/api-answer';
+import { refuseEmpty, type ApiAnswer } from '../../api/api-answer';
 import { pathSegment } from '../../api/path-segment';
 
 /** Terms of use that wait for the member's consent. */
@@ -27,7 +27,7 @@ export class CguService {
   private readonly http = inject(HttpClient);
 
   checkCgu(): Observable<CguStatus> {
-    return this.http.get<CguStatus>('/:apiKey/cgu/verify');
+    return this.http.get<CguStatus | null>('/:apiKey/cgu/verify').pipe(refuseEmpty());
   }
 
   acceptCgu(id: PendingCgu['id']): Observable<ApiAnswer> {

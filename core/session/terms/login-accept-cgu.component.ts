@@ -1,17 +1,10 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, forkJoin, type Observable, of, tap } from 'rxjs';
-import { type ApiAnswer, refusalKey } from '../../api/api-answer';
+import { catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
+import { answerOf, type ApiAnswer, refuseUnless } from '../../api/api-answer';
+import { formSending } from '../../forms/form-sending';
 import { ENVIRONMENT } from '../../programme/environment';
 import { CGU_ACCEPTED, CguService, type PendingCgu } from './cgu.service';
 
@@ -23,7 +16,6 @@ import { CGU_ACCEPTED, CguService, type PendingCgu } from './cgu.service';
 })
 export class DefaultLoginAcceptCguComponent {
   private readonly cgu = inject(CguService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly documents = `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents`;
   private readonly router = inject(Router);
 
@@ -33,9 +25,9 @@ export class DefaultLoginAcceptCguComponent {
   readonly fileCguUser = computed(() => this.addressOf(this.cguUser()));
   readonly fileCguPoc = computed(() => this.addressOf(this.cguPoc()));
 
-  /** Without fields: it holds the refusal of the API. Absent unless something waits. */
+  /** Without fields: there is only the button to press. Absent unless something waits. */
   readonly form = signal<FormGroup | null>(null);
-  readonly isFormSubmitting = signal(false);
+  protected readonly sending = formSending();
   /** What there is to say instead of a form. */
   readonly notice = signal<'upToDate' | 'failed' | null>(null);
 
@@ -66,19 +58,14 @@ export class DefaultLoginAcceptCguComponent {
   onFormSubmitted(): void {
     const form = this.form();
     if (!form) return;
-    form.setErrors(null);
-    this.isFormSubmitting.set(true);
-    forkJoin([this.accept(this.cguPoc()), this.accept(this.cguUser())])
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((answers) => {
-        const refusal = answers.find(({ message }) => message !== CGU_ACCEPTED);
-        if (refusal) {
-          form.setErrors({ serverError: refusalKey(refusal) });
-          this.isFormSubmitting.set(false);
-        } else {
-          void this.router.navigate(['/home-connected'], { replaceUrl: true });
-        }
-      });
+    const acceptAll = () =>
+      forkJoin([this.accept(this.cguPoc()), this.accept(this.cguUser())]).pipe(
+        map((answers) => answers.find(({ message }) => message !== CGU_ACCEPTED) ?? null),
+        refuseUnless((refusal): refusal is null => refusal === null),
+      );
+    this.sending.send(form, acceptAll, {
+      done: () => this.router.navigate(['/home-connected'], { replaceUrl: true }),
+    });
   }
 
   /** A document that does not wait counts as accepted, a request that fails as refused. */
@@ -88,9 +75,7 @@ export class DefaultLoginAcceptCguComponent {
       tap(({ message }) => {
         if (message === CGU_ACCEPTED) this.accepted.add(document.id);
       }),
-      catchError((failure: unknown) =>
-        of<ApiAnswer>((failure instanceof HttpErrorResponse && failure.error) || {}),
-      ),
+      catchError((failure: unknown) => of<ApiAnswer>(answerOf(failure) ?? {})),
     );
   }
 

@@ -5,9 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
 import { DefaultContactFormComponent } from '@core/content/contact-form.component';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
-import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
+import { SubmitDirective } from '@core/forms/submit.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { PageHeadComponent } from '../../shared/page-head/page-head.component';
 
@@ -16,13 +15,12 @@ import { PageHeadComponent } from '../../shared/page-head/page-head.component';
   imports: [
     DefaultGprdTextInfoComponent,
     IconComponent,
-    InputErrorPipe,
     KeyValueEditorDirective,
     OInputComponent,
     PageHeadComponent,
     ReactiveFormsModule,
-    ReCaptchaDirective,
     RouterLink,
+    SubmitDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,9 +3,9 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
-import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
+import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultForgottenPasswordComponent } from '@core/session/password/forgotten-password.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
@@ -15,12 +15,12 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AccountPageComponent,
-    InputErrorPipe,
+    FormErrorComponent,
     KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
-    ReCaptchaDirective,
     RouterLink,
+    SubmitDirective,
     TakesFocusDirective,
     TranslatePipe,
   ],

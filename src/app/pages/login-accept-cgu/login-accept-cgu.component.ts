@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FormErrorComponent } from '@core/forms/form-error.component';
+import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultLoginAcceptCguComponent } from '@core/session/terms/login-accept-cgu.component';
 import { IconComponent } from '@core/screens/icon.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
@@ -9,7 +11,15 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
 @Component({
   selector: 'app-login-accept-cgu',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountPageComponent, IconComponent, ReactiveFormsModule, RouterLink, TranslatePipe],
+  imports: [
+    AccountPageComponent,
+    FormErrorComponent,
+    IconComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SubmitDirective,
+    TranslatePipe,
+  ],
   templateUrl: './login-accept-cgu.component.html',
   styleUrl: './login-accept-cgu.component.scss',
 })

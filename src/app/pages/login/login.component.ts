@@ -3,9 +3,9 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
-import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
+import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultLoginComponent } from '@core/session/login/login.component';
 import { FindCardNumberComponent } from '../../shared/find-card-number/find-card-number.component';
 import { SignInFieldsComponent } from '../../shared/sign-in-fields/sign-in-fields.component';
@@ -16,13 +16,13 @@ import { BeachComponent } from './beach.component';
   imports: [
     BeachComponent,
     FindCardNumberComponent,
-    InputErrorPipe,
+    FormErrorComponent,
     KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
-    ReCaptchaDirective,
     RouterLink,
     SignInFieldsComponent,
+    SubmitDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

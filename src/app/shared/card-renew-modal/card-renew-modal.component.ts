@@ -4,6 +4,7 @@ import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultFormErrorsComponent } from '@core/forms/form-errors.component';
 import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
+import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultCardRenewModalComponent } from '@core/session/card-renewal/card-renew-modal.component';
 import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
@@ -16,6 +17,7 @@ import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
     IconComponent,
     MatDialogTitle,
     ReactiveFormsModule,
+    SubmitDirective,
     TakesFocusDirective,
     TranslatePipe,
   ],

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ReCaptchaDirective } from '@core/forms/captcha/re-captcha.directive';
 import { DefaultFormLoginComponent } from '@core/session/login/form-login.component';
 import { SignInFieldsComponent } from '../sign-in-fields/sign-in-fields.component';
 
 @Component({
   selector: 'app-form-login',
-  imports: [ReactiveFormsModule, ReCaptchaDirective, SignInFieldsComponent, TranslatePipe],
+  imports: [ReactiveFormsModule, SignInFieldsComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './form-login.component.html',
 })

@@ -1,31 +1,31 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ControlContainer, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
-import { checkViewWith } from '@core/forms/fields/control-changes';
-import { InputErrorPipe } from '@core/forms/input-error.pipe';
+import { FormErrorComponent } from '@core/forms/form-error.component';
+import type { FormSending } from '@core/forms/form-sending';
 import { OInputComponent } from '@core/forms/o-input.component';
-import type { LoginForm } from '@core/session/login/password-login';
+import { SubmitDirective } from '@core/forms/submit.directive';
 
 /** What stands in every form that signs in with a password. Its content goes above the button. */
 @Component({
   selector: 'app-sign-in-fields',
   imports: [
-    InputErrorPipe,
+    FormErrorComponent,
     KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
+    SubmitDirective,
     TranslatePipe,
+  ],
+  // The fields belong to the form around this part.
+  viewProviders: [
+    { provide: ControlContainer, useFactory: () => inject(ControlContainer, { skipSelf: true }) },
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './sign-in-fields.component.html',
   styleUrl: './sign-in-fields.component.scss',
 })
 export class SignInFieldsComponent {
-  readonly form = input.required<LoginForm>();
-  readonly busy = input(false, { transform: booleanAttribute });
-
-  constructor() {
-    checkViewWith(this.form);
-  }
+  readonly sending = input.required<FormSending>();
 }

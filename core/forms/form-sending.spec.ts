@@ -1,0 +1,179 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import type { ApiAnswer } from '../api/api-answer';
+import { CaptchaAttempts } from './captcha/captcha-attempts.service';
+import { FormErrorComponent } from './form-error.component';
+import { formSending, type SendingOptions } from './form-sending';
+import { OInputComponent } from './o-input.component';
+import { SubmitDirective } from './submit.directive';
+
+const requests: { values: object; token: string; answer$: Subject<ApiAnswer | null> }[] = [];
+
+@Component({
+  imports: [FormErrorComponent, OInputComponent, ReactiveFormsModule, SubmitDirective],
+  template: `
+    <form [formGroup]="form" (ngSubmit)="submit()">
+      <core-form-error [sending]="sending" />
+      <core-o-input formControlName="name" />
+      <core-o-input formControlName="city" />
+      <button [coreSubmit]="sending">Send</button>
+    </form>
+  `,
+})
+class ScreenComponent {
+  readonly form = new FormGroup({
+    name: new FormControl('', Validators.required),
+    city: new FormControl('Gent'),
+  });
+  readonly sending = formSending();
+  options: SendingOptions<ApiAnswer | null> = {};
+
+  submit(): void {
+    const request = (token: string) => {
+      const answer$ = new Subject<ApiAnswer | null>();
+      requests.push({ values: this.form.getRawValue(), token, answer$ });
+      return answer$;
+    };
+    void this.sending.send(this.form, request, this.options);
+  }
+}
+
+async function open(options: SendingOptions<ApiAnswer | null> = {}) {
+  requests.length = 0;
+  const tokens: Subject<string | null>[] = [];
+  const attempt = () => {
+    tokens.push(new Subject());
+    return tokens[tokens.length - 1];
+  };
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: CaptchaAttempts, useValue: { attempt } }],
+  });
+  const translations = TestBed.inject(TranslateService);
+  translations.setTranslation('en', { 'ZELBO.forms.errors.serverError': 'Not accepted' });
+  translations.use('en');
+  const fixture = TestBed.createComponent(ScreenComponent);
+  fixture.componentInstance.options = options;
+  const page = fixture.nativeElement as HTMLElement;
+  document.body.append(page);
+  await fixture.whenStable();
+  const [name, city] = Array.from(page.querySelectorAll('input'));
+  const button = page.querySelector('button') ?? expect.fail('no button');
+  const type = async (box: HTMLInputElement, text: string) => {
+    box.focus();
+    box.value = text;
+    box.dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+  };
+  const press = async () => {
+    button.focus();
+    button.click();
+    await fixture.whenStable();
+  };
+  const settled = async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    await fixture.whenStable();
+  };
+  const answer = async (reply: ApiAnswer | null, status = 200) => {
+    const { answer$ } = requests[requests.length - 1];
+    if (status === 200) answer$.next(reply);
+    else answer$.error(new HttpErrorResponse({ status, error: reply }));
+    await settled();
+  };
+  const error = () => page.querySelector('[role=alert]')?.textContent?.trim();
+  return { fixture, tokens, name, city, button, type, press, answer, error, settled };
+}
+
+describe('sending a form', () => {
+  it('sends once, with what the form holds when the captcha has given its token', async () => {
+    const done = vi.fn();
+    const { tokens, name, button, type, press, answer } = await open({ captcha: true, done });
+    expect(button.disabled).toBe(true);
+    await type(name, 'An');
+    await press();
+    await press();
+    expect([tokens.length, button.ariaBusy]).toEqual([1, 'true']);
+    await type(name, 'Anna');
+    tokens[0].next('human');
+    await press();
+    expect(requests).toMatchObject([{ values: { name: 'Anna', city: 'Gent' }, token: 'human' }]);
+    expect(button.ariaBusy).toBe('true');
+    await answer({ code: 1 });
+    expect(done).toHaveBeenCalledExactlyOnceWith({ code: 1 });
+    expect(button.ariaBusy).toBe('false');
+  });
+
+  it('is ready for another try when the captcha ends without a token', async () => {
+    const { tokens, name, button, type, press, error, settled } = await open({ captcha: true });
+    await type(name, 'An');
+    await press();
+    tokens[0].next(null);
+    await settled();
+    await press();
+    expect([tokens.length, requests.length, button.disabled, error()]).toEqual([2, 0, false, '']);
+  });
+
+  it.each<[string, ApiAnswer | null, number, string]>([
+    ['a lost connection', null, 0, 'app.error.ws_unknown'],
+    ['a fault of the API', { message_code: 'error.full' }, 503, 'ZELBO.error.full'],
+    ['no reason', { code: 2, message_code: 'success' }, 200, 'app.error.ws_unknown'],
+    [
+      'a captcha token that ran out',
+      { message_code: 'recaptcha.error.invalid' },
+      400,
+      'ZELBO.recaptcha.error.invalid',
+    ],
+  ])('can be sent again as it is after %s', async (_, reply, status, words) => {
+    const { name, button, type, press, answer, error } = await open();
+    await type(name, 'An');
+    await press();
+    await answer(reply, status);
+    expect([error(), name.value, button.disabled]).toEqual([words, 'An', false]);
+    expect(document.activeElement).toBe(button);
+    await press();
+    expect([requests.length, error()]).toEqual([2, '']);
+  });
+
+  it.each([200, 409])('has to be changed after a refusal with status %d', async (status) => {
+    const { name, button, type, press, answer, error } = await open();
+    await type(name, 'An');
+    await press();
+    await answer({ code: 2, message_code: 'user.taken' }, status);
+    expect([error(), button.disabled]).toEqual(['ZELBO.user.taken', true]);
+    // The dead button can no longer hold it.
+    expect(document.activeElement?.textContent).toBe('ZELBO.user.taken');
+    await type(name, 'Anna');
+    expect([error(), button.disabled]).toEqual(['', false]);
+  });
+
+  it.each([
+    { errors: { city: 'Unknown', planet: 'Unheard of' } },
+    { content: { city: 'Unknown' } },
+    { content: { errors: { city: '' } } },
+  ])('shows a refusal at the field that it names: %j', async (reply) => {
+    const { name, city, button, type, press, answer } = await open();
+    await type(name, 'An');
+    await press();
+    await answer({ message_code: 'user.invalid', ...reply }, 400);
+    expect(document.activeElement).toBe(city);
+    expect(city.closest('core-o-input')?.textContent).toContain('Not accepted');
+    await type(name, 'Anna');
+    expect(button.disabled).toBe(true);
+    await type(city, 'Brugge');
+    expect(button.disabled).toBe(false);
+  });
+
+  it('lets what has left arrive when the member leaves the page, and tells nobody', async () => {
+    const done = vi.fn();
+    const { fixture, name, type, press, answer } = await open({ done });
+    await type(name, 'An');
+    await press();
+    fixture.destroy();
+    expect(requests[0].answer$.observed).toBe(true);
+    await answer({ code: 1 });
+    expect(done).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,29 @@
+import { Directive, type DoCheck, inject, input, signal } from '@angular/core';
+import { FormGroupDirective, type FormGroup } from '@angular/forms';
+import { checkViewWith } from './fields/control-changes';
+import type { FormSending } from './form-sending';
+
+/** The button that sends the form around it: dead while a field is wrong, busy while the form is on its way. */
+@Directive({
+  selector: 'button[coreSubmit]',
+  host: {
+    type: 'submit',
+    '[disabled]': 'group.invalid',
+    '[attr.aria-busy]': 'sending().busy()',
+    '[attr.aria-disabled]': 'sending().busy() || null',
+  },
+})
+export class SubmitDirective implements DoCheck {
+  protected readonly group = inject(FormGroupDirective);
+  private readonly form = signal<FormGroup | undefined>(undefined);
+
+  readonly sending = input.required<FormSending>({ alias: 'coreSubmit' });
+
+  constructor() {
+    checkViewWith(this.form);
+  }
+
+  ngDoCheck(): void {
+    this.form.set(this.group.form);
+  }
+}
