@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { toCents, toEuros } from '@core/programme/money';
 import { formatEuros } from '@core/texts/async-currency.pipe';
 
 /**
@@ -50,8 +51,8 @@ export class PriceComponent {
   readonly oldCents = input<number | null>();
   readonly oldEuros = input<number | string | null>();
 
-  private readonly amount = computed(() => inCents(this.cents(), this.euros()));
-  private readonly oldAmount = computed(() => inCents(this.oldCents(), this.oldEuros()));
+  private readonly amount = computed(() => this.cents() ?? toCents(this.euros()));
+  private readonly oldAmount = computed(() => this.oldCents() ?? toCents(this.oldEuros()));
 
   protected readonly price = computed(() => this.write(this.amount()));
   protected readonly oldPrice = computed(() => {
@@ -63,15 +64,6 @@ export class PriceComponent {
   });
 
   private write(cents: number | null): string | null {
-    return cents === null ? null : formatEuros(cents / 100, this.language() ?? 'fr');
+    return cents === null ? null : formatEuros(toEuros(cents), this.language() ?? 'fr');
   }
-}
-
-function inCents(
-  cents: number | null | undefined,
-  euros: number | string | null | undefined,
-): number | null {
-  const amount =
-    cents ?? (euros === null || euros === undefined || euros === '' ? NaN : Number(euros) * 100);
-  return Number.isFinite(amount) ? Math.round(amount) : null;
 }
