@@ -1,30 +1,214 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, map, type Observable } from 'rxjs';
+import {
+  BehaviorSubject,
+  filter,
+  map,
+  merge,
+  Subject,
+  takeUntil,
+  tap,
+  throwError,
+  type Observable,
+} from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
+import { pathSegment } from '../api/path-segment';
+import { readDay } from './day';
+import { previewPage, type PreviewedPartner } from './detail/previewed-partner';
+import type {
+  Offer,
+  OfferThumbnail,
+  Partner,
+  PartnerDetail,
+  PartnersSelection,
+  PartnerThumbnail,
+  PromoCodeAccess,
+} from './partner.model';
 
-export interface PartnerDetail {
-  id: number;
-  name: string;
+export type SelectionType = 'month' | 'other' | 'teasing_unconnected';
+
+const SELECTIONS: Record<SelectionType, string> = {
+  month: 'month_selection',
+  other: 'other-selection',
+  teasing_unconnected: 'teasing_unconnected',
+};
+
+interface PreviewAnswer {
+  partner: PreviewedPartner;
+  offer_conditions?: unknown;
 }
 
-/** Partners that the programme has picked out. */
-export interface PartnersSelection {
-  title?: string;
-  partners?: readonly unknown[];
+/** Part of a list: where it begins and how long it is. */
+export interface Paging {
+  offset: number;
+  limit: number;
 }
 
 @Injectable({ providedIn: 'root' })
 export class PartnerService {
   private readonly http = inject(HttpClient);
 
-  /** The partner on display. */
+  /** The partner on display; null while it is on its way, and where none is shown. */
   readonly partnerDetail$ = new BehaviorSubject<PartnerDetail | null>(null);
+  /** The same, but for a page that is not live yet. */
+  readonly partner$ = new BehaviorSubject<Partner | PartnerDetail | null>(null);
+  /** What a partner has agreed to, as its preview tells it. */
+  readonly offerConditions$ = new BehaviorSubject<unknown>(null);
+  /** The selection that was asked for last. */
+  readonly selection$ = new BehaviorSubject<PartnersSelection | null>(null);
+  readonly partnersOfferLastMinute$ = new BehaviorSubject<readonly PartnerThumbnail[]>([]);
 
-  /** What visitors may see of the partners. */
-  getSelections(type: 'teasing_unconnected'): Observable<PartnersSelection> {
+  private readonly reload$ = new Subject<void>();
+
+  /** Every screen makes its tiles of listed partners in this way. */
+  static transformPartnerToPartnerThumbnail(this: void, partner: Partner): PartnerThumbnail {
+    const { id, name, slug, logo, is_new, is_flash, is_favorite, pin, offers } = partner;
+    return {
+      ...{ id, name, slug, logo, is_new, is_flash, is_favorite, pin },
+      catch_phrase: partner.short_description,
+      photo: partner.photos?.[0] ?? null,
+      address: partner.address || null,
+      zipcode: partner.zipcode || null,
+      city: partner.city || null,
+      phone: partner.phone || null,
+      category: partner.category ?? null,
+      location: partner.location ?? null,
+      tags: partner.tags ?? null,
+      offer: offers?.length
+        ? PartnerService.transformOfferToOfferThumbnail(partner, offers[0])
+        : null,
+    };
+  }
+
+  static transformOfferToOfferThumbnail(partner: Partner, offer: Offer): OfferThumbnail {
+    return {
+      id: offer.id,
+      value: offer.value,
+      has_fixed_value: offer.hasFixedValue,
+      discount_type: offer.discountType,
+      discount_measure: offer.discountMeasure,
+      should_show_end_date: offer.shouldShowEndDate,
+      reward_points_program: offer.rewardPointsProgram,
+      end: PartnerService.getEndDateOffer(offer),
+      remaining_days: PartnerService.getRemainingDays(partner),
+    };
+  }
+
+  /** Days left of the offer that ends first. */
+  static getRemainingDays({ offers = [] }: Partner): number {
+    return Math.min(...offers.map(({ remainingDays }) => parseInt(String(remainingDays), 10)));
+  }
+
+  /** "05-03-2024" */
+  static getEndDateOffer(offer?: { end?: unknown } | null): string | null {
+    return readDay(offer?.end)?.join('-') ?? null;
+  }
+
+  /** The selection of the month always comes whole. */
+  getSelections(type: SelectionType, maxItems?: number): Observable<PartnersSelection> {
+    const limit = type !== 'month' && maxItems;
     return this.http
-      .get<ApiAnswer<{ partners?: PartnersSelection }>>(`/:apiKey/program/selections/${type}`)
-      .pipe(map(({ content }) => content?.partners ?? { partners: [] }));
+      .get<ApiAnswer<{ partners?: PartnersSelection & { partners: Partner[] } }>>(
+        `/:apiKey/program/selections/${SELECTIONS[type]}`,
+        { params: limit ? { limit } : {} },
+      )
+      .pipe(
+        map(({ content }) => {
+          const selection = content?.partners;
+          return selection
+            ? { ...selection, partners: toThumbnails(selection.partners) }
+            : { partners: [] };
+        }),
+        tap((selection) => this.selection$.next(selection)),
+      );
+  }
+
+  getUserPartnersLastSeen(limit = 0): Observable<PartnerThumbnail[]> {
+    return this.http
+      .get<Partner[]>('/:apiKey/partner/user-last-seen', { params: { limit } })
+      .pipe(map(toThumbnails));
+  }
+
+  getPartnersOffersSoonExpired(paging?: Paging): Observable<PartnerThumbnail[]> {
+    return this.http
+      .get<Partner[]>('/:apiKey/partner/offers-last-minute', { params: { ...paging } })
+      .pipe(
+        map(toThumbnails),
+        tap((partners) => this.partnersOfferLastMinute$.next(partners)),
+      );
+  }
+
+  /** The partner as lists hold it. */
+  getPartner(slug: string): Observable<Partner | null> {
+    return this.http
+      .get<ApiAnswer<{ partner: Partner }>>(`/:apiKey/partner/v2/${pathSegment(slug)}`)
+      .pipe(
+        map(({ code, content, message_code }) => {
+          if (code === 2) throw { error: message_code };
+          return (code === 1 && content?.partner) || null;
+        }),
+        tap((partner) => this.partner$.next(partner)),
+      );
+  }
+
+  /** The partner's page. */
+  getPartnerV3(slug: string): Observable<PartnerDetail> {
+    return this.http.get<PartnerDetail>(`/:apiKey/partner/v3/${pathSegment(slug)}`).pipe(
+      tap((partner) => {
+        this.partnerDetail$.next(partner);
+        this.partner$.next(partner);
+      }),
+    );
+  }
+
+  /**
+   * Asks again for the partner on display. After a failure it stays as it is; once another page shows,
+   * the answer is of no use.
+   */
+  reloadPartner(): Observable<PartnerDetail> {
+    const shown = this.partnerDetail$.value;
+    if (!shown) return throwError(() => ({ error: 'partner.not.loaded.cannot.be.reloaded' }));
+    this.reload$.next();
+    const otherPage$ = this.partnerDetail$.pipe(filter((partner) => partner?.id !== shown.id));
+    return this.getPartnerV3(shown.slug).pipe(takeUntil(merge(otherPage$, this.reload$)));
+  }
+
+  /** The page of a partner that is not live yet; null when the token shows none. */
+  checkPreviewToken(token: string): Observable<PreviewAnswer | null> {
+    return this.http
+      .post<ApiAnswer<PreviewAnswer>>('/:apiKey/partner/check_preview_token', { token })
+      .pipe(
+        map(({ content }) => content ?? null),
+        tap((content) => {
+          this.partnerDetail$.next(content && previewPage(content.partner));
+          if (content) this.offerConditions$.next(content.offer_conditions);
+        }),
+      );
+  }
+
+  /** Another page begins, or none: what the last one showed is not to be seen any more. */
+  forgetPartner(): void {
+    this.partnerDetail$.next(null);
+    this.partner$.next(null);
+  }
+
+  /** The member's own code for an offer. In a preview, one that uses up none. */
+  getCodePromo(offerId: number, isPreview: boolean): Observable<PromoCodeAccess | null> {
+    const path = isPreview ? 'offer-code-promo-preview' : 'offer-code-promo';
+    return this.http
+      .get<ApiAnswer<{ access?: PromoCodeAccess }>>(
+        `/:apiKey/partner/${path}/${pathSegment(offerId)}`,
+      )
+      .pipe(map(({ content }) => content?.access ?? null));
+  }
+
+  /** The member's own coupon: a PDF in base 64. */
+  downloadCustomCoupon(couponId: number): Observable<string> {
+    return this.http.get<string>(
+      `/:apiKey/partner/download-custom-coupon/${pathSegment(couponId)}`,
+    );
   }
 }
+
+const toThumbnails = (partners: readonly Partner[]) =>
+  partners.map(PartnerService.transformPartnerToPartnerThumbnail);

@@ -1,0 +1,142 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import type { Offer, Partner, PartnerDetail } from './partner.model';
+import { PartnerService } from './partner.service';
+
+const offer = (more: Partial<Offer>): Offer => ({
+  id: 1,
+  value: 15,
+  hasFixedValue: true,
+  discountType: 'discount',
+  discountMeasure: 'percent',
+  shouldShowEndDate: false,
+  remainingDays: 30,
+  ...more,
+});
+
+describe('the tile of a partner', () => {
+  const partner: Partner = { id: 501, name: 'Noordwind', slug: 'noordwind' };
+
+  it('shows the first offer, and the days left of the one that ends first', () => {
+    const { offer: shown } = PartnerService.transformPartnerToPartnerThumbnail({
+      ...partner,
+      offers: [
+        offer({ remainingDays: '12', end: '2024-03-05 23:59:59' }),
+        offer({ id: 2, remainingDays: '3' }),
+        offer({ id: 3, remainingDays: 7 }),
+      ],
+    });
+    expect(shown).toMatchObject({ id: 1, end: '05-03-2024', remaining_days: 3 });
+  });
+
+  it('holds null for whatever the partner does not give', () => {
+    const empty = { photo: null, address: null, category: null, tags: null, offer: null };
+    for (const bare of [partner, { ...partner, photos: [], address: '', offers: [] }]) {
+      expect(PartnerService.transformPartnerToPartnerThumbnail(bare)).toMatchObject(empty);
+    }
+  });
+
+  it.each([
+    ['2024-03-05 23:59:59', '05-03-2024'],
+    ['2024-03-05', '05-03-2024'],
+    [{ date: '2024-03-05 10:00:00.000000', timezone: 'UTC', timezone_type: 3 }, '05-03-2024'],
+    [{ date: '2024-03-05 10:00:00.000000', timezone_type: 3 }, null],
+    [null, null],
+    [20240305, null],
+    ['', null],
+  ])('reads the end %j as %s', (end, day) => {
+    expect(PartnerService.getEndDateOffer({ end })).toBe(day);
+  });
+});
+
+describe('PartnerService', () => {
+  let service: PartnerService;
+  let http: HttpTestingController;
+  const page = (id: number, slug: string): PartnerDetail => ({ id, slug, name: slug });
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting()],
+    });
+    service = TestBed.inject(PartnerService);
+    http = TestBed.inject(HttpTestingController);
+  });
+
+  it.each([
+    ['month', 6, '/program/selections/month_selection'],
+    ['other', 4, '/program/selections/other-selection?limit=4'],
+    ['teasing_unconnected', undefined, '/program/selections/teasing_unconnected'],
+  ] as const)('asks for the selection "%s" of %s at %s', (type, maxItems, address) => {
+    const given = vi.fn();
+    service.getSelections(type, maxItems).subscribe(given);
+    http.expectOne(`/:apiKey${address}`).flush({ code: 1 });
+    expect(given).toHaveBeenCalledWith({ partners: [] });
+    expect(service.selection$.value).toEqual({ partners: [] });
+  });
+
+  it('keeps a slug out of the rest of the address', () => {
+    service.getPartnerV3('../../user/logout').subscribe();
+    http.expectOne('/:apiKey/partner/v3/..%2F..%2Fuser%2Flogout');
+  });
+
+  it('keeps the partner on display when it cannot be had again', () => {
+    const failed = vi.fn();
+    service.reloadPartner().subscribe({ error: failed });
+    expect(failed).toHaveBeenCalledWith({ error: 'partner.not.loaded.cannot.be.reloaded' });
+
+    service.partnerDetail$.next(page(1, 'one'));
+    service.reloadPartner().subscribe({ error: failed });
+    http.expectOne(({ url }) => url.endsWith('/one')).flush(null, { status: 500, statusText: '' });
+    expect(failed).toHaveBeenCalledTimes(2);
+    expect(service.partnerDetail$.value?.slug).toBe('one');
+  });
+
+  it('drops the fresh record of a partner that has left the display', () => {
+    service.partnerDetail$.next(page(1, 'one'));
+    service.reloadPartner().subscribe();
+    const request = http.expectOne(({ url }) => url.endsWith('/one'));
+    service.partnerDetail$.next(page(2, 'two'));
+    expect(request.cancelled).toBe(true);
+  });
+
+  it('makes the page of a preview from the record behind it', () => {
+    service.checkPreviewToken('secret').subscribe();
+    const request = http.expectOne('/:apiKey/partner/check_preview_token');
+    expect(request.request.body).toEqual({ token: 'secret' });
+    request.flush({
+      content: {
+        partner: {
+          id: 7,
+          slug: 'new',
+          name: 'New',
+          desc_plus: '<p>Soon</p>',
+          location: { lat: 50, lon: 4 },
+          category: { picture: { banner: 'category.svg' } },
+          tags: [{ id: 1, title: 'Local', logo_url: 'local.svg', partners: 12 }],
+          offers: [{ id: 70, end: '2024-03-05 23:59:59', accessType: 'url', isForPreview: true }],
+        },
+        offer_conditions: 'Yes',
+      },
+    });
+    expect(service.partnerDetail$.value).toMatchObject({
+      catch_phrase: '<p>Soon</p>',
+      banner: 'category.svg',
+      geolocation: { lat: 50, lon: 4 },
+      tags: [{ id: 1, title: 'Local', logo_url: 'local.svg' }],
+      hub: null,
+      offers: [
+        {
+          id: 70,
+          partner_id: 7,
+          end: '05/03/2024',
+          access_type: 'url',
+          isForPreview: true,
+          custom_coupon_id: null,
+        },
+      ],
+    });
+    expect(service.offerConditions$.value).toBe('Yes');
+    expect(service.partner$.value).toBeNull();
+  });
+});
