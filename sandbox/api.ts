@@ -1,6 +1,6 @@
 import { field } from './form';
 import { Member, memberOf } from './members';
-import { Programme, programmeOf } from './programmes';
+import { Programme, programmeById, programmeOf } from './programmes';
 import { Call, Reply, Route } from './route';
 import { State } from './state';
 import { textOf } from './texts';
@@ -17,15 +17,17 @@ type Handler<C> = (call: C, state: State) => Reply | Promise<Reply>;
 
 /**
  * A call of the programme API, below `/api`. The API checks what every call has in common: it knows
- * the programme by its key, in the path (`:key`), in the body or in a header; bodies are forms; a token that came
- * along is a valid one.
+ * the programme by its key, in the path (`:key`), in the body or in a header, or else by its number;
+ * bodies are forms; a token that came along is a valid one.
  */
 export function api(method: Route['method'], path: string, handle: Handler<ApiCall>): Route {
   return {
     method,
     path: `/api${path}`,
     handle: async (call, state) => {
-      const programme = programmeOf(call.params['key'] ?? bodyKey(call) ?? call.headers['apikey']);
+      const key = call.params['key'] ?? bodyKey(call) ?? call.headers['apikey'];
+      const programme =
+        key === undefined ? programmeById(call.headers['quvo-program-id']) : programmeOf(key);
       const reply = await answer(call, state, programme, refusing(handle));
       return withMessage(reply, programme?.language ?? 'fr');
     },

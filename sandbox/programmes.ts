@@ -13,3 +13,7 @@ export const programmes: readonly Programme[] = [
 export function programmeOf(key: string | undefined): Programme | undefined {
   return programmes.find((programme) => programme.key === key);
 }
+
+export function programmeById(id: string | undefined): Programme | undefined {
+  return programmes.find((programme) => String(programme.id) === id);
+}

@@ -49,8 +49,8 @@ describe('main shop', () => {
         (await ask('GET', `/:key/shop/search/families?${query}`)) as unknown as { id: number }[]
       ).map(({ id }) => id);
     expect(await idsOf('')).toEqual([310, 320, 330, 340]);
-    expect(await idsOf('parent=320')).toEqual([321, 322, 326]);
-    expect(await idsOf(`parent=320&exp=${dayIn(0)}`)).toEqual([321, 322]);
+    expect(await idsOf('parent=320')).toEqual([321, 322, 326, 327]);
+    expect(await idsOf(`parent=320&exp=${dayIn(0)}`)).toEqual([321, 322, 327]);
     expect(await idsOf('parent=321')).toEqual([323, 324]);
     expect(await idsOf('ids%5B0%5D=324&ids%5B1%5D=310')).toEqual([310, 324]);
   });

@@ -1,12 +1,8 @@
-import { randomUUID } from 'node:crypto';
-import { api, memberApi, refusal } from '../api';
+import { memberApi, refusal } from '../api';
 import { field } from '../form';
 import { pdf } from '../pdf';
 import { Route } from '../route';
-import { Slice } from '../state';
-
-/** Documents made out for a member, by a name that nobody guesses: a new tab brings no token. */
-const files = new Slice(() => new Map<string, Buffer>());
+import { shareFile } from '../world/files';
 
 const texts = {
   fr: {
@@ -34,14 +30,7 @@ export const routes: Route[] = [
     }
     const { title, lines } = texts[programme.language];
     const name = [field(member.record, 'firstname'), field(member.record, 'lastname')].join(' ');
-    const file = Buffer.from(`attestation/${randomUUID()}.pdf`).toString('base64');
-    files.of(state).set(file, pdf(title, lines(name, new Date().toLocaleDateString('fr-BE'))));
-    return { body: encodeURIComponent(file) };
-  }),
-  api('GET', '/:language/:key/files/:file', ({ params }, state) => {
-    const file = files.of(state).get(params['file']);
-    return file
-      ? { headers: { 'content-type': 'application/pdf' }, rawBody: file }
-      : refusal(404, 'page.error.unknown');
+    const file = pdf(title, lines(name, new Date().toLocaleDateString('fr-BE')));
+    return { body: encodeURIComponent(shareFile(`attestation ${member.record.id}`, file, state)) };
   }),
 ];

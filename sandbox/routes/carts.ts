@@ -4,12 +4,16 @@ import { Programme } from '../programmes';
 import { Route } from '../route';
 import { State } from '../state';
 import { cents, discount, euros } from '../world/amounts';
-import { Cart, CartLine, currentCart, setLine, totals } from '../world/carts';
+import { addressRecord } from './addresses';
+import { AddressKind, chosenAddress } from '../world/addresses';
+import { Cart, CartLine, currentCart, setLine } from '../world/carts';
 import { moment, readDay } from '../world/days';
 import { drawingUrl } from '../world/drawing';
 import { familyById } from '../world/families';
 import { Refused } from '../world/refused';
+import { paymentOf } from '../world/payments';
 import { left } from '../world/stock';
+import { totals } from '../world/totals';
 
 /** The product as a line of the cart tells of it. */
 function productRecord({ product, value, price }: CartLine, { language }: Programme, state: State) {
@@ -40,8 +44,12 @@ function productRecord({ product, value, price }: CartLine, { language }: Progra
   };
 }
 
-function cartRecord(cart: Cart, programme: Programme, state: State) {
-  const sums = totals(cart);
+export function cartRecord(cart: Cart, programme: Programme, state: State) {
+  const sums = totals(cart, state);
+  const address = (kind: AddressKind) => {
+    const chosen = chosenAddress(cart, kind, state);
+    return chosen ? addressRecord(chosen, programme) : null;
+  };
   const perProduct = cart.lines.filter(
     ({ product }, index) => cart.lines.findIndex((line) => line.product === product) === index,
   );
@@ -52,7 +60,16 @@ function cartRecord(cart: Cart, programme: Programme, state: State) {
     total_quantity: sums.quantity,
     delivery_fee: euros(sums.delivery),
     management_fee: euros(sums.management),
+    state: cart.isOrdered ? 1 : 0,
+    transactionStatus: paymentOf(`quvo-${cart.id}`, state)?.status ?? 'awaiting_payment',
     createdAt: moment(cart.createdAt),
+    address: address('delivery'),
+    billingAddress: address('billing'),
+    totalRewardPoints: sums.points,
+    giftCodeUsages: cart.giftCodes.map(({ id, giftCode: { code, value, cumulative } }) => ({
+      id,
+      giftCode: { code, value: euros(value), cumulative },
+    })),
     products: perProduct.map((line) => productRecord(line, programme, state)),
     cart_details: cart.lines.map((line) => ({
       id: line.id,

@@ -3,6 +3,7 @@ import { lessPercent } from './amounts';
 import { datedOffer } from './dated-offers';
 import { Day } from './days';
 import { familyById } from './families';
+import type { GiftCodeUsage } from './gift-codes';
 import { Product, productById } from './products';
 import { Refused } from './refused';
 import { left } from './stock';
@@ -18,6 +19,19 @@ export interface CartLine {
   /** The days of the visit, for a dated offer. */
   readonly start?: Day;
   readonly end?: Day;
+  /** Whom the tickets are for, one after the other, as far as the member has said. */
+  readonly holders: Holder[];
+}
+
+/** What a ticket says of whoever comes. */
+export interface Holder {
+  readonly id: number;
+  readonly firstname: string;
+  readonly lastname: string;
+  readonly birthdate?: Day;
+  readonly start?: Day;
+  readonly keycard?: string;
+  readonly insured?: boolean;
 }
 
 export interface Cart {
@@ -25,6 +39,13 @@ export interface Cart {
   readonly memberId: number;
   readonly createdAt: Date;
   lines: CartLine[];
+  /** Chosen from the member's address books, by id. */
+  readonly addresses: { delivery?: number; billing?: number };
+  /** What the chosen ways of delivery cost, by retailer. */
+  deliveryFees: ReadonlyMap<number, number>;
+  giftCodes: GiftCodeUsage[];
+  /** Reward points that the member has given for the discounts. */
+  burnedPoints: number;
   /** Has become an order: the member's next purchase begins another cart. */
   isOrdered?: boolean;
 }
@@ -50,21 +71,38 @@ const nextId = (carts: Carts) => ++carts.lastId;
 export const carts = new Slice((): Carts => {
   const begun: Carts = { all: [], lastId: 4100 };
   const cart = newCart(70231, begun);
-  for (const [id, quantity] of [
+  cart.lines = [
     [9011, 1],
     [9052, 2],
-  ]) {
+  ].flatMap(([id, quantity]) => {
     const product = productById(id);
-    if (product) {
-      const { value, price } = product;
-      cart.lines.push({ id: nextId(begun), product, value, price, quantity });
-    }
-  }
+    return product
+      ? [
+          {
+            id: nextId(begun),
+            product,
+            value: product.value,
+            price: product.price,
+            quantity,
+            holders: [],
+          },
+        ]
+      : [];
+  });
   return begun;
 });
 
 function newCart(memberId: number, carts: Carts): Cart {
-  const cart: Cart = { id: nextId(carts), memberId, createdAt: new Date(), lines: [] };
+  const cart: Cart = {
+    id: nextId(carts),
+    memberId,
+    createdAt: new Date(),
+    lines: [],
+    addresses: {},
+    deliveryFees: new Map(),
+    giftCodes: [],
+    burnedPoints: 0,
+  };
   carts.all.push(cart);
   return cart;
 }
@@ -101,12 +139,14 @@ export function setLine(cart: Cart, wish: Wish, state: State): void {
   checkQuantity(product, wish.quantity, inOthers, state);
   if (line) {
     line.quantity = wish.quantity;
+    line.holders.splice(wish.quantity);
   } else {
     cart.lines.push({
       id: nextId(carts.of(state)),
       product,
       quantity: wish.quantity,
       value: wish.value,
+      holders: [],
       ...offer,
     });
   }
@@ -152,23 +192,4 @@ function checkQuantity(product: Product, quantity: number, inOthers: number, sta
   if (quantity + inOthers > (left(product, state) ?? Infinity)) {
     throw new Refused('shop.error.not_enough_left', { max_available: left(product, state) });
   }
-}
-
-const sum = (lines: readonly CartLine[], amount: (line: CartLine) => number) =>
-  lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
-
-/** What the cart costs, in cents. */
-export function totals({ lines }: Cart) {
-  const products = sum(lines, ({ price }) => price);
-  const delivery = 0;
-  // Tickets in somebody's name are work.
-  const management = lines.some(({ product }) => product.ages) ? 150 : 0;
-  return {
-    products,
-    delivery,
-    management,
-    global: products + delivery + management,
-    saved: sum(lines, ({ value, price }) => value - price),
-    quantity: sum(lines, () => 1),
-  };
 }

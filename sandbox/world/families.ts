@@ -92,6 +92,16 @@ export const families: readonly Family[] = [
     drawing: 'lantern',
     endsIn: -12,
   },
+  {
+    id: 327,
+    parent: 320,
+    slug: 'val-brumeux',
+    fr: 'Skier au Val Brumeux',
+    nl: 'Skiën in Val Brumeux',
+    drawing: 'mountain',
+    dynamic: true,
+    opened: true,
+  },
 
   { id: 330, slug: 'bien-etre', fr: 'Bien-être', nl: 'Wellness', drawing: 'lotus' },
 

@@ -9,6 +9,9 @@ interface Words {
   readonly description: string;
 }
 
+/** `keycard`: the number of the card that the ticket is loaded onto. */
+export type HolderField = 'birthdate' | 'start' | 'keycard' | 'insurance';
+
 /** Something for sale in the main shop. Amounts in cents. */
 export interface Product {
   readonly id: number;
@@ -36,6 +39,8 @@ export interface Product {
   readonly validity?: { readonly months: number } | { readonly days: number };
   /** For visitors of these ages. Where it is there, the price follows the day of the visit. */
   readonly ages?: readonly [number, number];
+  /** What a ticket says of its holder besides the name. Tickets without a name leave it out. */
+  readonly holder?: readonly HolderField[];
   /** Products that differ by their amount alone are each other's neighbours on the page. */
   readonly range?: string;
 }
@@ -141,6 +146,8 @@ function dayTicket(
       price: value - Math.round(value * 0.15),
       retailer: retailers.tickets,
       ages,
+      // A child's age is checked at the gate.
+      holder: ages[1] < 18 ? ['birthdate'] : [],
       max: 9,
     },
   );
@@ -214,6 +221,14 @@ export const products: readonly Product[] = [
     'trees',
   ),
   dayTicket(9253, 325, ['Spectateur', 'Toeschouwer'], [0, 99], 450, 'trees'),
+  {
+    ...dayTicket(9271, 327, ['Forfait 6 jours', 'Skipas 6 dagen'], [5, 99], 23400, 'mountain'),
+    holder: ['birthdate', 'start', 'insurance'],
+  },
+  {
+    ...dayTicket(9272, 327, ['Recharger 6 jours', '6 dagen herladen'], [5, 99], 22500, 'mountain'),
+    holder: ['keycard'],
+  },
   product(
     9261,
     326,

@@ -1,0 +1,118 @@
+import { envelope, MemberCall, memberApi } from '../api';
+import { field } from '../form';
+import { Programme } from '../programmes';
+import { Route } from '../route';
+import { textOf } from '../texts';
+import {
+  Address,
+  addressById,
+  AddressForm,
+  AddressKind,
+  addressesOf,
+  faultyFields,
+  keepAddress,
+  removeAddress,
+} from '../world/addresses';
+import { currentCart } from '../world/carts';
+import { country } from '../world/countries';
+import { State } from '../state';
+
+export const addressRecord = (address: Address, { language }: Programme) => ({
+  id: address.id,
+  title: address.title,
+  civility: address.civility,
+  firstname: address.firstname,
+  lastname: address.lastname,
+  address: address.address,
+  addressComplement: address.addressComplement,
+  zipcode: address.zipcode,
+  city: address.city,
+  country: country(address.country)[language],
+  countryEntity: { countryName: country(address.country).en },
+  phone: address.phone,
+  email: address.email,
+});
+
+const names = [
+  'title',
+  'civility',
+  'firstname',
+  'lastname',
+  'address',
+  'addressComplement',
+  'zipcode',
+  'city',
+  'country',
+  'phone',
+  'email',
+] as const;
+
+/** The texts that came for these fields. */
+export const readFields = <Name extends string>(body: unknown, names: readonly Name[]) =>
+  Object.fromEntries(
+    names.flatMap((name) => {
+      const text = field(body, name);
+      return text === undefined ? [] : [[name, text]];
+    }),
+  ) as Partial<Record<Name, string>>;
+
+const fieldMessages: Readonly<Record<string, string>> = {
+  birthdate: 'shop.field.birthdate',
+  country: 'shop.field.country',
+  keycard: 'shop.field.keycard',
+  startAt: 'shop.field.start',
+  zipcode: 'shop.field.zipcode',
+};
+
+/** What is wrong with a form, by field: the answer holds this and nothing else. */
+export async function faults(fields: readonly string[], { language }: Programme) {
+  const messages = fields.map(async (name) => [
+    name,
+    await textOf(fieldMessages[name] ?? 'shop.field.other', language),
+  ]);
+  return Object.fromEntries(await Promise.all(messages)) as Record<string, string>;
+}
+
+async function keep(
+  { member, programme, params, body }: MemberCall,
+  kind: AddressKind,
+  state: State,
+) {
+  const form: AddressForm = readFields(body, names);
+  const faulty = faultyFields(form);
+  if (faulty.length) {
+    return { body: await faults(faulty, programme) };
+  }
+  const id = params['id'] === undefined ? undefined : Number(params['id']);
+  const address = keepAddress({ memberId: member.record.id, kind, id }, form, state);
+  return envelope({ address: addressRecord(address, programme) });
+}
+
+/** The member's two address books, and what is chosen from them for the cart. */
+export const routes: Route[] = (['delivery', 'billing'] as const).flatMap((kind) => {
+  const book = `/:language/:key/shop/${kind}_addresses`;
+  return [
+    memberApi('GET', book, ({ member, programme }, state) =>
+      envelope({
+        addresses: addressesOf(member.record.id, kind, state).map((address) =>
+          addressRecord(address, programme),
+        ),
+      }),
+    ),
+    memberApi('POST', book, (call, state) => keep(call, kind, state)),
+    memberApi('PUT', `${book}/:id`, (call, state) => keep(call, kind, state)),
+    memberApi('DELETE', `${book}/:id`, ({ member, params }, state) => {
+      removeAddress(addressById(member.record.id, kind, Number(params['id']), state), state);
+      return envelope(null);
+    }),
+    memberApi(
+      'GET',
+      `/:language/:key/shop/cart/:cart/${kind}_addresses/:id/select`,
+      ({ member, params }, state) => {
+        const { id } = addressById(member.record.id, kind, Number(params['id']), state);
+        currentCart(member.record.id, state).addresses[kind] = id;
+        return envelope(null);
+      },
+    ),
+  ];
+});

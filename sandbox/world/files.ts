@@ -1,0 +1,26 @@
+import { randomBytes } from 'node:crypto';
+import { Slice, State } from '../state';
+
+interface SharedFile {
+  /** What the file is, for the sandbox alone. */
+  readonly label: string;
+  readonly name: string;
+  readonly content: Buffer;
+}
+
+const files = new Slice((): SharedFile[] => []);
+
+/**
+ * Puts a document where a browser can fetch it without the member's token: whoever has its name may read
+ * it, so nobody can guess the name. Sharing it again replaces the content and keeps the name.
+ */
+export function shareFile(label: string, content: Buffer, state: State): string {
+  const all = files.of(state);
+  const known = all.findIndex((file) => file.label === label);
+  const name = all[known]?.name ?? randomBytes(22).toString('base64');
+  all.splice(known < 0 ? all.length : known, 1, { label, name, content });
+  return name;
+}
+
+export const sharedFile = (name: string | undefined, state: State): Buffer | undefined =>
+  files.of(state).find((file) => file.name === name)?.content;

@@ -1,0 +1,141 @@
+import { randomUUID } from 'node:crypto';
+import { Slice, State } from '../state';
+import { chosenAddress } from './addresses';
+import { Cart, carts } from './carts';
+import { dayIn } from './days';
+import { deliveryFee } from './delivery';
+import { dropSpentCodes } from './gift-codes';
+import { isMissingHolders } from './holders';
+import { Order, orderCart, ordersOf, OrderState } from './orders';
+import { Refused } from './refused';
+import { left } from './stock';
+import { totals } from './totals';
+
+/** What a member may spend, in cents: in seven days at all, and in one day by card. */
+export const WEEKLY_LIMIT = 100_000;
+export const DAILY_CARD_LIMIT = 50_000;
+
+export type PaymentStatus =
+  'awaiting_payment' | 'payment_accepted' | 'payment_error' | 'payment_cancelled';
+
+/** What is paid for. */
+export interface Purchase {
+  /** Tells it from others: a cart of a shop. */
+  readonly key: string;
+  /** What it costs now. It may have changed since the payment began. */
+  due(): number;
+  order(): Order;
+}
+
+/** Who comes to pay, and where the provider sends them afterwards. */
+export interface Visitor {
+  readonly language: 'fr' | 'nl';
+  readonly success: string;
+  readonly error: string;
+}
+
+/** One visit to the payment provider, who knows an amount and nothing of the shop. */
+export interface Payment {
+  readonly id: string;
+  readonly purchase: Purchase;
+  readonly amount: number;
+  readonly visitor: Visitor;
+  status: PaymentStatus;
+  /** The member has done everything, and the bank is thinking. */
+  isWithBank?: boolean;
+}
+
+export const payments = new Slice((): Payment[] => []);
+
+export const paymentById = (id: string | undefined, state: State): Payment | undefined =>
+  payments.of(state).find((payment) => payment.id === id);
+
+/** The last one for a cart: earlier ones were refused or given up. */
+export const paymentOf = (key: string, state: State): Payment | undefined =>
+  payments.of(state).findLast(({ purchase }) => purchase.key === key);
+
+export const purchaseOf = (cart: Cart, state: State): Purchase => ({
+  key: `quvo-${cart.id}`,
+  // Nothing is due any more for what has been ordered another way.
+  due: () => (cart.isOrdered ? 0 : totals(cart, state).due),
+  order: () => orderCart(cart, false, state),
+});
+
+/** Begins a payment. Whoever asks again, in another tab, comes to the same one. */
+export function beginPayment(purchase: Purchase, visitor: Visitor, state: State): Payment {
+  const open = paymentOf(purchase.key, state);
+  if (open?.status === 'awaiting_payment') {
+    if (open.amount === purchase.due()) {
+      return open;
+    }
+    open.status = 'payment_cancelled';
+  }
+  const payment: Payment = {
+    id: randomUUID(),
+    purchase,
+    amount: purchase.due(),
+    visitor,
+    status: 'awaiting_payment',
+  };
+  payments.of(state).push(payment);
+  return payment;
+}
+
+/** The bank's answer. It gives one, and nothing moves it to another. */
+export function decidePayment(payment: Payment, status: PaymentStatus): void {
+  if (payment.status !== 'awaiting_payment') {
+    return;
+  }
+  const isPayable = payment.amount === payment.purchase.due();
+  payment.status = status === 'payment_accepted' && !isPayable ? 'payment_error' : status;
+  if (payment.status === 'payment_accepted') {
+    payment.purchase.order();
+  }
+}
+
+/** What a member has spent in so many days, in cents. */
+const spent = (memberId: number, days: number, state: State) =>
+  ordersOf(memberId, state)
+    .filter(
+      ({ placedAt, state }) =>
+        placedAt >= new Date(dayIn(1 - days)) && state !== OrderState.cancelled,
+    )
+    .reduce((sum, { total }) => sum + total, 0);
+
+/** Lets a cart through that can be ordered as it stands. */
+export function checkCart(cart: Cart, state: State): void {
+  if (!cart.lines.length) {
+    const { all } = carts.of(state);
+    const last = all.findLast(({ memberId, isOrdered }) => memberId === cart.memberId && isOrdered);
+    throw new Refused(last ? 'shop.error.cart_already_paid' : 'shop.error.cart_unavailable');
+  }
+  if (cart.lines.some(({ start }) => start !== undefined && start < dayIn(0))) {
+    throw new Refused('shop.error.cart_unavailable');
+  }
+  if (dropSpentCodes(cart)) {
+    throw new Refused('shop.error.invalid_total');
+  }
+  if (!chosenAddress(cart, 'delivery', state) || !chosenAddress(cart, 'billing', state)) {
+    throw new Refused('shop.error.invalid_address');
+  }
+  if (isMissingHolders(cart)) {
+    throw new Refused('shop.error.missing_holders');
+  }
+  if (!deliveryFee(cart, state).isCurrent) {
+    throw new Refused('shop.error.inconsistent_delivery_fee');
+  }
+  const scarce = cart.lines.find(
+    ({ product, quantity }) => quantity > (left(product, state) ?? Infinity),
+  );
+  if (scarce) {
+    const { fr, nl } = scarce.product;
+    throw new Refused('shop.error.insufficient_stock', { fr: fr.title, nl: nl.title });
+  }
+  if (spent(cart.memberId, 7, state) + totals(cart, state).due > WEEKLY_LIMIT) {
+    throw new Refused('shop.error.max_weekly_amount_per_user_reached');
+  }
+}
+
+/** By card, so much a day. */
+export const isWithinDailyLimit = (cart: Cart, state: State): boolean =>
+  spent(cart.memberId, 1, state) + totals(cart, state).due <= DAILY_CARD_LIMIT;
