@@ -6,7 +6,7 @@ const LIBRARY = 'node_modules/@fortawesome/fontawesome-free/svgs/solid';
 export const SPRITE = 'public/icons.svg';
 
 export function sprite() {
-  const source = readFileSync('core/shell/icons.ts', 'utf8');
+  const source = readFileSync('core/screens/icons.ts', 'utf8');
   const list = source.slice(source.indexOf('['), source.indexOf(']'));
   const symbols = [...list.matchAll(/'([a-z0-9-]+)'/g)].map(([, name]) => {
     const icon = readFileSync(`${LIBRARY}/${name}.svg`, 'utf8');
