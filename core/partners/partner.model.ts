@@ -1,5 +1,3 @@
-import type { Category } from './category.model';
-
 /** A label of the programme for partners. */
 export interface ProgramTag {
   id: number;
@@ -49,7 +47,7 @@ export interface Partner {
   zipcode?: string;
   city?: string;
   phone?: string;
-  category?: Pick<Category, 'id'>;
+  category?: { id: number };
   location?: Place;
   tags?: ProgramTag[];
   /** The first one stands on the tiles. */
@@ -89,7 +87,7 @@ export interface PartnerThumbnail {
   zipcode: string | null;
   city: string | null;
   phone: string | null;
-  category: Pick<Category, 'id'> | null;
+  category: { id: number } | null;
   location: Place | null;
   tags: ProgramTag[] | null;
   offer: OfferThumbnail | null;

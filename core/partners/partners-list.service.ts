@@ -1,9 +1,33 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, map, type Observable } from 'rxjs';
+import type { ApiAnswer } from '../api/api-answer';
+import { pathSegment } from '../api/path-segment';
 import type { PartnersList } from './category.model';
+import type { Partner } from './partner.model';
+import { PartnerService } from './partner.service';
+
+/** A list as the API sends it. */
+export type ListedPartners = Omit<PartnersList, 'partners'> & { partners?: Partner[] };
+
+export const listWithTiles = (list: ListedPartners): PartnersList => ({
+  ...list,
+  partners: list.partners?.map(PartnerService.transformPartnerToPartnerThumbnail),
+});
+
+/** What a page shows as a list. One that the programme picks out has no id. */
+export type DisplayedList = Omit<PartnersList, 'id'> & { id?: number };
 
 @Injectable({ providedIn: 'root' })
 export class PartnersListService {
-  /** The list on display. */
-  readonly partnersList$ = new BehaviorSubject<PartnersList | null>(null);
+  private readonly http = inject(HttpClient);
+
+  /** The list on display: pages publish it, and take it back when they go. */
+  readonly partnersList$ = new BehaviorSubject<DisplayedList | null>(null);
+
+  getPartnersList(id: number): Observable<PartnersList | null> {
+    return this.http
+      .get<ApiAnswer<ListedPartners>>(`/:apiKey/partners-lists/${pathSegment(id)}`)
+      .pipe(map((answer) => (answer?.content ? listWithTiles(answer.content) : null)));
+  }
 }

@@ -1,0 +1,62 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { CategoryService } from './category.service';
+import { PartnersListService } from './partners-list.service';
+import { SearchService } from './search.service';
+
+const noordwind = { id: 501, name: 'Noordwind', slug: 'noordwind', short_description: 'Sails' };
+const tile = expect.objectContaining({ id: 501, catch_phrase: 'Sails', offer: null });
+
+describe('the services of the catalogue', () => {
+  let network: HttpTestingController;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting()],
+    });
+    network = TestBed.inject(HttpTestingController);
+  });
+
+  it('keep the categories and lists that hold something', () => {
+    const categories = TestBed.inject(CategoryService);
+    const full = { id: 1, title: 'Travel', partners_list: [{ id: 31, title: 'Hotels' }] };
+    categories.getProgramCategories();
+    network
+      .expectOne('/:apiKey/program/categories')
+      .flush({ content: { categories: [full, { ...full, id: 2, partners_list: [] }] } });
+    expect(categories.categories$.value).toEqual([full]);
+
+    const given = vi.fn();
+    categories.getCategory(1).subscribe(given);
+    const lists = [{ id: 31, partners: [noordwind] }, { id: 32, partners: [] }, { id: 33 }];
+    network.expectOne('/:apiKey/categories/1').flush({ content: { partners_lists: lists } });
+    expect(given).toHaveBeenCalledWith({ partners_lists: [{ id: 31, partners: [tile] }] });
+  });
+
+  it('know that an answer can be empty', () => {
+    const given = vi.fn();
+    TestBed.inject(CategoryService).getCategory(1).subscribe(given);
+    TestBed.inject(CategoryService).getEventSelection('ete').subscribe(given);
+    TestBed.inject(PartnersListService).getPartnersList(12).subscribe(given);
+    network.match(() => true).forEach((request) => request.flush(null));
+    expect(given.mock.calls).toEqual([[null], [null], [null]]);
+  });
+
+  it('keep the code of an event out of the rest of the address', () => {
+    TestBed.inject(CategoryService).getEventSelection('../../user/logout').subscribe();
+    network.expectOne('/:apiKey/partners-list/event-selections/..%2F..%2Fuser%2Flogout');
+  });
+
+  it.each([
+    ['what was found', { code: 1, content: { partners: { results: [noordwind] } } }, [tile]],
+    ['nothing after a refusal', { code: 2, content: { partners: { results: [noordwind] } } }, []],
+    ['nothing without a list', { code: 1, content: { partners: null } }, []],
+    ['nothing without content', { code: 1 }, []],
+  ])('find by words: %s', (_, answer, expected) => {
+    const given = vi.fn();
+    TestBed.inject(SearchService).search('sail').subscribe(given);
+    network.expectOne('/:apiKey/partner/search').flush(answer);
+    expect(given).toHaveBeenCalledWith(expected);
+  });
+});
