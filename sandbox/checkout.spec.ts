@@ -324,4 +324,15 @@ describe('orders', () => {
     // 4 × 2.60, 2.50, 2 × 3.05, 8.00 and what else was paid for
     expect(await ask('GET', '/:key/user/savings/total')).toBeGreaterThan(20);
   });
+
+  it('holds what was paid for on the ticket shop’s own site', async () => {
+    const { links } = await ask('GET', '/:key/ticket/get_authentication_link');
+    const { vensaCart } = links as { vensaCart: string };
+    expect(await (await fetch(vensaCart)).text()).toContain('17,80 €');
+    const begun = await fetch(vensaCart, { method: 'POST', redirect: 'manual' });
+    const place = `${server.url}${begun.headers.get('location')}`;
+    expect(await press('pay', place)).toBe('/fr/account/orders');
+    expect(newOrders()).toMatchObject([{ shop: 'vensa', total: 1780 }]);
+    expect(await (await fetch(vensaCart)).text()).toContain('Votre panier est vide.');
+  });
 });

@@ -41,6 +41,7 @@ const style = new Html(`
   input, button, .button { border: 1px solid #81938d; border-radius: .5rem; box-sizing: border-box; font: inherit; padding: .6rem .9rem; }
   input { width: 100%; }
   button, .button { background: #0b5d4e; border-color: #0b5d4e; color: #fff; cursor: pointer; display: inline-block; font-weight: 600; text-decoration: none; }
+  .plain { background: #fff; color: #0b5d4e; }
   pre { margin: 0; white-space: pre-wrap; word-break: break-word; }
 `);
 

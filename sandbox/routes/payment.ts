@@ -56,8 +56,8 @@ function wayBack({ visitor, status }: Payment, { query }: Call): string {
   return address.host === 'shop' ? address.pathname + address.search : address.href;
 }
 
-const button = (outcome: string, label: string) =>
-  html`<p><button name="outcome" value="${outcome}">${label}</button></p>`;
+const button = (outcome: string, label: string, look = 'plain') =>
+  html`<p><button class="${look}" name="outcome" value="${outcome}">${label}</button></p>`;
 
 function page(payment: Payment, call: Call): Reply {
   const { amount, visitor, status, isWithBank } = payment;
@@ -75,7 +75,7 @@ function page(payment: Payment, call: Call): Reply {
               ${button('pay', text.accept)} ${button('refuse', text.refuse)}
             </form>`
         : html`<form method="post">
-            ${button('pay', `${text.pay} ${price} €`)} ${button('cancel', text.cancel)}
+            ${button('pay', `${text.pay} ${price} €`, '')} ${button('cancel', text.cancel)}
             <p class="soft">${text.other}</p>
             ${button('refuse', text.refuse)} ${button('late', text.late)}
             ${button('undecided', text.undecided)} ${button('lost', text.lost)}
@@ -98,7 +98,7 @@ const decisions: Readonly<Record<string, PaymentStatus>> = {
 };
 
 /** What happens after the member, or a journey, has pressed a button. */
-function settle(payment: Payment, call: Call): Reply {
+function settle(payment: Payment, call: Call, state: State): Reply {
   const outcome = field(call.body, 'outcome') ?? '';
   const decision = decisions[outcome];
   if (decision) {
@@ -109,7 +109,12 @@ function settle(payment: Payment, call: Call): Reply {
     return { status: 400 };
   }
   if (outcome === 'late') {
-    setTimeout(() => decidePayment(payment, 'payment_accepted'), THINKING).unref();
+    setTimeout(() => {
+      // A world that has begun anew meanwhile knows nothing of it.
+      if (paymentById(payment.id, state)) {
+        decidePayment(payment, 'payment_accepted');
+      }
+    }, THINKING).unref();
   }
   if (outcome === 'lost') {
     const text = texts[payment.visitor.language];
@@ -121,10 +126,10 @@ function settle(payment: Payment, call: Call): Reply {
 }
 
 const withPayment =
-  (answer: (payment: Payment, call: Call) => Reply) =>
+  (answer: (payment: Payment, call: Call, state: State) => Reply) =>
   (call: Call, state: State): Reply => {
     const payment = paymentById(call.params['id'], state);
-    return payment ? answer(payment, call) : { status: 404 };
+    return payment ? answer(payment, call, state) : { status: 404 };
   };
 
 /** The payment provider: another company, which knows amounts and nothing of the shop. */
