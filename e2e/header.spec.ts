@@ -325,7 +325,7 @@ test('nothing of a member is left for the next one on the page', async ({ page, 
   await page.setViewportSize(WIDE);
   await visit(page, sandbox);
   await page.evaluate(() => Reflect.set(window, 'isSamePage', true));
-  await expect(link(page, 'Mon panier 3')).toBeVisible();
+  await expect(link(page, 'Mon panier 5')).toBeVisible();
 
   const bell = button(page, 'Une question vous attend');
   const answer = header(page).getByRole('switch', { name: 'Les nouveaux avantages' });
@@ -352,7 +352,7 @@ test('nothing of a member is left for the next one on the page', async ({ page, 
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
   await expect(bell).toBeVisible();
-  await expect(link(page, 'Mon panier 3')).toBeHidden();
+  await expect(link(page, 'Mon panier 5')).toBeHidden();
   await button(page, 'Mon courtier').click();
   await expect(header(page)).toContainText('Rue de Fer 102');
   await page.keyboard.press('Escape');

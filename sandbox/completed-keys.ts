@@ -37,5 +37,6 @@ export const completedKeys: Record<string, readonly string[]> = {
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],
     ...['incorrectPassword', 'serverError', 'error'],
   ],
+  'ZELBO.product.errors.': ['min_quantity', 'max_quantity'],
   'ZELBO.forms.fields.': ['password', 'confirm_password'],
 };

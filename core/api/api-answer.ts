@@ -43,9 +43,11 @@ export function reasonKey(answer: ApiAnswer | null | undefined): string | undefi
   return code && code !== 'success' ? `ZELBO.${code}` : undefined;
 }
 
-/** What came with a failed or refused request. */
-export const answerOf = (failure: unknown): ApiAnswer | null =>
-  failure instanceof HttpErrorResponse ? (failure.error as ApiAnswer | null) : null;
+/** What the API said to a failed or refused request: null where no answer came, or somebody else's. */
+export function answerOf(failure: unknown): ApiAnswer | null {
+  const body: unknown = failure instanceof HttpErrorResponse ? failure.error : null;
+  return typeof body === 'object' && !(body instanceof Event) ? body : null;
+}
 
 /**
  * Whether a failure is about what was sent. A lost connection, a fault of the API or a captcha token that

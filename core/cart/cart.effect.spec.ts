@@ -1,24 +1,177 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { LogoutSuccess } from '../session/logout.actions';
-import { startSession } from '../session/session.testing';
-import { GetCart } from './cart.actions';
+import { settle, startSession } from '../session/session.testing';
+import {
+  EditCart,
+  EditCartFailure,
+  EditCartSuccess,
+  GetCart,
+  GetCartFailure,
+  GetCartSuccess,
+} from './cart.actions';
 import { CartEffect } from './cart.effect';
+import type { Cart, EditCartPayload } from './cart.model';
 import { selectCart } from './shop.selectors';
 
-it('leaves nothing in the cart of a member who has signed out meanwhile', () => {
-  const { network, store } = startSession([CartEffect]);
-  const cart = store.selectSignal(selectCart);
-  const fetchCart = () => {
+/** One line: so many of product 5, worth 20 each. */
+const cartOf = (quantity: number): Cart => ({
+  id: 1,
+  total: 18 * quantity,
+  total_global: 18 * quantity,
+  total_quantity: quantity,
+  cart_details: [
+    { id: 3, quantity, value: 20, price: 18, product: { id: 5, title: 'Lamp' } },
+    // The same product at another value is another line.
+    { id: 4, quantity: 7, value: 15, price: 15, product: { id: 5, title: 'Lamp' } },
+  ],
+});
+
+describe('CartEffect', () => {
+  const start = () => {
+    const session = startSession([CartEffect]);
+    const { network, store } = session;
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
-    store.dispatch(GetCart());
-    return network.expectOne(({ url }) => url.endsWith('/shop/cart/get'));
+    session.heard();
+    return {
+      ...session,
+      cart: store.selectSignal(selectCart),
+      edit: (edit: Partial<EditCartPayload>) =>
+        store.dispatch(
+          EditCart({ product: { id: 5 }, value: 20, mode: 'add', quantity: 1, ...edit }),
+        ),
+      /** What is on its way: the quantity that a line is to hold, or "fetch". */
+      sent: () =>
+        network
+          .match(() => true)
+          .map((request) => [
+            request.request.url.endsWith('/shop/cart/get')
+              ? 'fetch'
+              : Number(new URLSearchParams(String(request.request.body)).get('quantity')),
+            request,
+          ]) as [number | 'fetch', TestRequest][],
+    };
   };
+  const answer = ([, request]: [unknown, TestRequest], cart: Cart | null) =>
+    request.flush({ content: { cart } });
 
-  fetchCart().flush({ content: { cart: { id: 1 } } });
-  expect(cart()).toEqual({ id: 1 });
+  it('changes the cart step by step, each from what the one before has left', async () => {
+    const { store, edit, sent, cart } = start();
+    store.dispatch(GetCartSuccess(cartOf(3)));
+    edit({ quantity: 2 });
+    edit({ quantity: 2 });
+    store.dispatch(GetCart());
 
-  const late = fetchCart();
-  store.dispatch(LogoutSuccess());
-  expect(cart()).toBeUndefined();
-  expect(late.cancelled).toBe(true);
+    const first = sent();
+    expect(first.map(([what]) => what)).toEqual([5]);
+    answer(first[0], cartOf(5));
+    await settle();
+
+    const second = sent();
+    expect(second.map(([what]) => what)).toEqual(['fetch']);
+    answer(second[0], cartOf(6));
+    await settle();
+
+    const third = sent();
+    expect(third.map(([what]) => what)).toEqual([8]);
+    answer(third[0], cartOf(8));
+    expect(cart()).toEqual(cartOf(8));
+  });
+
+  it('sends the last of many wishes for one line, and every line its own', async () => {
+    const { store, edit, sent } = start();
+    store.dispatch(GetCartSuccess(cartOf(1)));
+    for (const quantity of [2, 3, 4, 5]) edit({ mode: 'set', quantity });
+    edit({ mode: 'set', value: 15, quantity: 0 });
+    edit({ mode: 'set', quantity: 6 });
+
+    const quantities: unknown[] = [];
+    for (let [next] = sent(); next; [next] = sent()) {
+      quantities.push(next[0]);
+      answer(next, cartOf(1));
+      await settle();
+    }
+    expect(quantities).toEqual([2, 0, 6]);
+  });
+
+  it('fetches the cart that a change needs, and says so when it cannot', async () => {
+    const { edit, sent, heard, cart } = start();
+    edit({});
+    sent()[0][1].flush(null, { status: 500, statusText: 'Down' });
+    await settle();
+    expect(heard()).toEqual([EditCart.type, EditCartFailure.type]);
+
+    edit({});
+    answer(sent()[0], cartOf(3));
+    const [save] = sent();
+    expect(save[0]).toBe(4);
+    save[1].flush(
+      { code: 2, message_code: 'shop.error.not_enough_left' },
+      { status: 200, statusText: 'OK' },
+    );
+    expect(heard()).toEqual([EditCart.type, GetCartSuccess.type, EditCartFailure.type]);
+    expect(cart()).toEqual(cartOf(3));
+  });
+
+  it('tells who asked what the API said', async () => {
+    const { store, edit, sent, actions } = start();
+    store.dispatch(GetCartSuccess(cartOf(3)));
+    edit({ mode: 'set', quantity: 9 });
+    const refusal = { message_code: 'shop.error.max_product_per_command_reached' };
+    sent()[0][1].flush(refusal, { status: 400, statusText: 'No' });
+    await settle();
+    edit({ mode: 'set', quantity: 4 });
+    sent()[0][1].error(new ProgressEvent('error'));
+
+    const edits = actions.filter(({ type }) => type === EditCart.type) as ReturnType<
+      typeof EditCart
+    >[];
+    expect(actions.filter(({ type }) => type === EditCartFailure.type)).toEqual([
+      EditCartFailure(refusal, edits[0].payload),
+      EditCartFailure(null, edits[1].payload),
+    ]);
+  });
+
+  it('reports the changed cart before it stores it', () => {
+    const { store, edit, sent, actions } = start();
+    store.dispatch(GetCartSuccess(null));
+    edit({ start_date: '2030-01-02', end_date: '2030-01-03' });
+    const [save] = sent();
+    expect(save[1].request.body).toContain('start_date=2030-01-02&end_date=2030-01-03');
+    answer(save, cartOf(1));
+    expect(actions.slice(-2)).toMatchObject([
+      { payload: { tagId: 'CartMove', kValue: '1', value: { products: [{}, { quantity: 7 }] } } },
+      { type: EditCartSuccess.type },
+    ]);
+  });
+
+  it('gives up a fetch that takes too long, and fetches again', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    try {
+      const { store, sent, heard } = start();
+      store.dispatch(GetCart());
+      expect(sent()).toHaveLength(1);
+      vi.advanceTimersByTime(30_000);
+      expect(heard()).toEqual([GetCart.type, GetCartFailure.type]);
+      await Promise.resolve();
+      store.dispatch(GetCart());
+      expect(sent()).toHaveLength(1);
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
+  it('leaves nothing to the next member: no cart, and nothing that waits', async () => {
+    const { store, edit, sent, cart } = start();
+    store.dispatch(GetCartSuccess(cartOf(3)));
+    store.dispatch(GetCart());
+    edit({});
+    const [late] = sent();
+    store.dispatch(LogoutSuccess());
+    store.dispatch(LoginCheckSuccess({ user: { id: 8 }, token: 'U' }));
+    await settle();
+    expect(late[1].cancelled).toBe(true);
+    expect(cart()).toBeUndefined();
+    expect(sent()).toEqual([]);
+  });
 });

@@ -4,98 +4,94 @@ export enum CartType {
   Vensa = 'vensa',
 }
 
+/** How many of a product one order takes. A limit that is missing, or null, is none. */
+export interface QuantityLimits {
+  min_qty?: number | null;
+  max_qty?: number | null;
+  /** How many are left. */
+  max_available?: number | null;
+}
+
+/** A product as the main cart tells of it. */
+export interface CartProduct extends QuantityLimits {
+  id: number;
+  title: string;
+  slug?: string;
+  image?: string | null;
+  priceVat?: number;
+  priceVatNormal?: number;
+  /** May come with a minus. */
+  discountPercentage?: number;
+  deliveryFree?: boolean;
+  isEticket?: boolean;
+  retailer?: { id: number; code: string; title: string };
+  family?: { id: number; name: string; familyDetail?: { hasDynamicPrices?: boolean } | null };
+}
+
 /** One line of the main cart, identified by its product and its unit value before discount. */
 export interface CartDetail {
   id: number;
   quantity: number;
+  /** Unit value before discount */
   value: number;
+  /** What the member pays for one */
   price: number;
-  product: { id: number; title: string; [field: string]: unknown };
+  /** The days of a dated offer */
+  start_date?: string | null;
+  end_date?: string | null;
+  product?: CartProduct;
+  /** In place of the product's record */
+  product_id?: number;
+}
+
+/** An address of the member's address book. */
+export interface Address {
+  id?: number;
+  /** The name that the member gave it */
+  title?: string;
+  /** 1 for a man, 2 for a woman */
+  civility: number;
+  firstname: string;
+  lastname: string;
+  address: string;
+  addressComplement?: string;
+  zipcode: string;
+  city: string;
+  country?: string;
+  countryEntity?: { countryName: string };
+  phone: string;
+  email: string;
+  /** The cart in checkout, where the address is sent for one */
+  cart_id?: number;
+}
+
+/** A gift code that pays for a part of the cart. */
+export interface GiftCodeUsage {
+  id: number;
+  giftCode: { code: string; value: number; cumulative: boolean };
 }
 
 /** The main shop's cart, as the programme API returns it. */
 export interface Cart {
   id: number;
   total: number;
+  /** To be paid, fees included */
   total_global: number;
   /** May arrive as text. */
   total_quantity: number | string;
+  delivery_fee?: number;
+  management_fee?: number;
+  state?: number;
+  transactionStatus?: string;
+  createdAt?: { date: string };
+  address?: Address | null;
+  billingAddress?: Address | null;
+  giftCodeUsages?: GiftCodeUsage[] | null;
+  /** What the cart costs where it is paid with reward points */
+  totalRewardPoints?: number;
+  /** One entry a product, whatever the number of its lines */
+  products?: CartProduct[];
   cart_details: CartDetail[];
-  [field: string]: unknown;
-}
-
-/** What a line of the ticket shop's cart holds. */
-export interface VensaCartArticle {
-  article_id: string;
-  article_code: string;
-  article_name: string;
-  /** Rich text. */
-  article_desc: string;
-  article_detail: string;
-  article_discount_value: number;
-  /** In percent. Where it is missing, `article_discount_p` may hold it. */
-  article_discount_rate: number;
-  article_discount_p?: number;
-  /** Kind of ticket; an insurance line ("ASSURANCE") needs no delivery. */
-  article_eb_type: 'EBILLET_VENSA' | 'EBILLET_CINEMA' | 'SKIPASS' | 'RECHARGEMENT' | 'ASSURANCE';
-  /** Delivered as an e-ticket. */
-  article_is_eb: boolean;
-  article_is_os: boolean;
-  /** What the member pays for one. */
-  article_quvo_price: number;
-  /** What everybody else pays for one. */
-  article_retail_price: number;
-  article_state: boolean;
-  article_type: 'CINE' | 'PARC' | 'SKI';
-
-  // What the ticket has to say about its owner
-  firstname_required: boolean;
-  lastname_required: boolean;
-  birthdate_required: boolean;
-  session_start_required: boolean;
-  insurance_required: boolean;
-
-  start_at: string;
-  end_at: string;
-  is_available_date: boolean;
-  nb_days: number;
-  age_min: number;
-  age_max: number;
-  prices: unknown[];
-  vat: number;
-}
-
-/** Quantity and prices of a line of the ticket shop's cart. */
-export interface VensaCartDetail {
-  cart_detail_id: number;
-  article_id: string;
-  cart_detail_name: string;
-  cart_detail_detail: string;
-  quantity: number;
-  /** Paid for one. */
-  price: number;
-  /** Worth of one: the line saves the difference. */
-  value: number;
-  retail_price: number;
-}
-
-/** One line of the ticket shop's cart. */
-export interface VensaCartLine {
-  article_id: string;
-  quantity: number;
-  [field: string]: unknown;
-}
-
-/** The ticket shop's cart. `cart.total_quantity` is added by the application on every load. */
-export interface VensaCartContent {
-  cart?: {
-    cart_id: number;
-    cart_details?: { article: VensaCartArticle; cart_detail: VensaCartDetail }[];
-    total_quantity?: number | string;
-    [field: string]: unknown;
-  };
-  cart_detail: VensaCartLine[];
-  [field: string]: unknown;
 }
 
 export type CartEditMode = 'add' | 'remove' | 'set';
@@ -108,12 +104,4 @@ export interface EditCartPayload {
   value: number;
   start_date?: string;
   end_date?: string;
-}
-
-export interface EditVensaCartPayload {
-  article: { article_id: string };
-  quantity: number;
-  mode: CartEditMode;
-  startDate?: string;
-  endDate?: string;
 }

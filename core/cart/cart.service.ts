@@ -1,28 +1,219 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, switchMap, take, timeout, type Observable } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  finalize,
+  map,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  tap,
+  throwError,
+  timeout,
+  type Observable,
+} from 'rxjs';
+import { refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { pathSegment } from '../api/path-segment';
+import type { PublishedSetting } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import type { Cart } from './cart.model';
+import type {
+  CartStatus,
+  DeliveryWay,
+  PaymentLink,
+  ProductPersonalization,
+  SelectedDeliveryWay,
+} from './checkout.model';
 
-/** The main shop's cart, as the programme API keeps it. */
+type CartAnswer = ApiAnswer<{ cart?: Cart | null }>;
+type FilledCartAnswer = CartAnswer & { content: { cart: Cart } };
+
+const PATIENCE = 30_000;
+
+const hasContent = (
+  answer: CartAnswer | null,
+): answer is CartAnswer & { content: { cart?: Cart | null } } => !!answer?.content;
+const hasCart = (answer: CartAnswer | null): answer is FilledCartAnswer => !!answer?.content?.cart;
+
+/**
+ * The main shop's cart, as the programme API keeps it. Screens read the store's copy, and change the
+ * cart through the store's actions.
+ */
 @Injectable({ providedIn: 'root' })
 export class CartService {
   private readonly http = inject(HttpClient);
   private readonly settings = inject(SettingsService);
 
-  /** Without an id, the member's current cart. */
-  fetchCart(id?: number): Observable<Cart> {
+  /** The cart of the last fetch. Edits leave it as it is. */
+  readonly cart$ = new BehaviorSubject<Cart | null>(null);
+  isCartBeingFetched = false;
+
+  /** The cart at hand, or the one that is on its way; fetched only where neither will do. */
+  getCart(id?: number): Observable<Cart | null> {
+    const held = this.cart$.value;
+    const isNeeded = held ? id !== undefined && id !== held.id : !this.isCartBeingFetched;
+    return isNeeded ? this.fetchCart(id) : this.cart$;
+  }
+
+  getCachedCart(): Observable<Cart | null> {
+    return this.cart$;
+  }
+
+  /** Without an id, the member's current cart. One request, however many listen. */
+  fetchCart(id?: number): Observable<Cart | null> {
+    this.isCartBeingFetched = true;
     return this.settings.getSetting().pipe(
       take(1),
-      switchMap(({ postPaymentUrls }) =>
-        this.http.post<{ content: { cart: Cart } }>('/shop/cart/get', {
-          normal_url: postPaymentUrls?.success,
-          cancel_url: postPaymentUrls?.error,
+      switchMap((setting) =>
+        this.http.post<CartAnswer | null>('/shop/cart/get', {
+          ...returnAddresses(setting),
           cart_id: id,
         }),
       ),
-      map(({ content }) => content.cart),
-      timeout(30_000),
+      refuseUnless(hasContent),
+      map(({ content }) => content.cart ?? null),
+      timeout({ first: PATIENCE, with: () => throwError(() => 'cart.service.error.timeout') }),
+      finalize(() => (this.isCartBeingFetched = false)),
+      tap({ next: (cart) => this.cart$.next(cart), error: () => this.cart$.next(null) }),
+      shareReplay({ bufferSize: 5, refCount: true }),
     );
   }
+
+  /** Whether there is anything to buy. */
+  isCartValid(): Observable<boolean> {
+    return this.http.post<CartAnswer | null>('/shop/cart/get', {}).pipe(
+      map((answer) => !!answer?.content?.cart?.products?.length),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** Changes the line of a cart by its own id. Without an offer's price it is an ordinary one. */
+  saveProduct(
+    cartId: number,
+    productId: number,
+    quantity: number,
+    cartDetailId: number,
+    offerPrice?: number,
+    publicPrice?: number,
+    startDate?: string,
+    endDate?: string,
+  ): Observable<Cart> {
+    return this.http
+      .post<CartAnswer | null>('/shop/cart/save_product', {
+        cart_id: cartId,
+        product_id: productId,
+        quantity,
+        cart_detail_id: cartDetailId,
+        offer_price: offerPrice || 0,
+        public_price: (offerPrice && publicPrice) || 0,
+        start_date: (offerPrice && startDate) || '',
+        end_date: (offerPrice && endDate) || '',
+      })
+      .pipe(
+        refuseUnless(hasCart),
+        map(({ content }) => content.cart),
+      );
+  }
+
+  /** Makes the line of this product and unit value hold `quantity`; 0 takes it out. */
+  addToCart(
+    productId: number,
+    quantity: number,
+    value: number,
+    startDate?: string,
+    endDate?: string,
+  ): Observable<Cart> {
+    return this.http
+      .post<CartAnswer | null>(`/shop/cart/products/${pathSegment(productId)}`, {
+        quantity,
+        value,
+        // Always there: empty is how the API reads "no date".
+        start_date: startDate ?? '',
+        end_date: endDate ?? '',
+      })
+      .pipe(
+        refuseUnless(hasCart),
+        map(({ content }) => content.cart),
+      );
+  }
+
+  getPaymentLink(
+    isUrlRedirection = true,
+    isAutoCloseWindow = false,
+  ): Observable<PaymentLink | null> {
+    return this.settings.getSetting().pipe(
+      take(1),
+      switchMap((setting) =>
+        this.http.post<ApiAnswer<PaymentLink> | null>('/shop/cart/pay', {
+          is_url_redirection: Number(isUrlRedirection),
+          is_auto_close_window: Number(isAutoCloseWindow),
+          ...returnAddresses(setting),
+        }),
+      ),
+      map((answer) => answer?.content ?? null),
+    );
+  }
+
+  /** How the payment of a cart stands. */
+  getCartStatus(id: number): Observable<CartStatus | null> {
+    return this.settings.getApiKey().pipe(
+      take(1),
+      switchMap((apikey) =>
+        this.http.get<ApiAnswer<{ cart?: CartStatus }> | null>(
+          `/shop/carts/${pathSegment(id)}/status`,
+          { headers: { apikey } },
+        ),
+      ),
+      map((answer) => answer?.content?.cart ?? null),
+    );
+  }
+
+  /** One entry a retailer; none as long as the cart has no address. */
+  getCartDeliveryWays(cartId: number): Observable<DeliveryWay[]> {
+    return this.http
+      .post<ApiAnswer<DeliveryWay[]>>('/shop/cart/delivery/way/list', { cart_id: cartId })
+      .pipe(
+        map(({ message_code, content }) =>
+          message_code === 'shop.error.no_address_provided' ? [] : (content ?? []),
+        ),
+      );
+  }
+
+  saveCartDeliveryWays(
+    cartId: number,
+    deliveryFee: readonly SelectedDeliveryWay[],
+  ): Observable<unknown> {
+    return this.http.post('/shop/cart/delivery/way/save', {
+      cart_id: cartId,
+      delivery_fee: JSON.stringify(deliveryFee),
+    });
+  }
+
+  /** The lines whose tickets need to know their holders. */
+  getProductsPersonalization(): Observable<ProductPersonalization[]> {
+    return this.http.get<ProductPersonalization[]>('/:apiKey/shop/product-personalizations');
+  }
+
+  saveProductPersonalization(cartDetailId: number, personalization: object): Observable<unknown> {
+    return this.http.post(`/:apiKey/shop/product-personalizations/${pathSegment(cartDetailId)}`, {
+      cart_product_personalization: personalization,
+    });
+  }
+
+  /** Whether something in the cart has prices by the day, and whether something is the ticket shop's. */
+  checkDynamicPriceAndVensaProduct(cart: Cart | null | undefined): [boolean, boolean] {
+    const products = cart?.products ?? [];
+    return [
+      products.some(({ family }) => family?.familyDetail?.hasDynamicPrices),
+      products.some(({ retailer }) => retailer?.code === 'vensa'),
+    ];
+  }
+}
+
+/** Where the payment page sends the member back to. One address alone is of no use to it. */
+function returnAddresses({ postPaymentUrls }: PublishedSetting) {
+  const { success, error } = postPaymentUrls ?? {};
+  return success && error ? { normal_url: success, cancel_url: error } : {};
 }

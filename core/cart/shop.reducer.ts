@@ -1,11 +1,13 @@
 import { createReducer, on } from '@ngrx/store';
 import { OAuthLogoutSuccess, LogoutSuccess } from '../session/logout.actions';
 import { EditCartSuccess, GetCartFailure, GetCartSuccess } from './cart.actions';
-import type { Cart, VensaCartContent } from './cart.model';
+import type { Cart } from './cart.model';
 import { GetVensaCartFailure, GetVensaCartSuccess } from './vensa-cart.actions';
+import type { VensaCartContent } from './vensa-cart.model';
 
 export interface ShopState {
-  cart?: Cart;
+  /** Missing until it is fetched, and after a fetch that failed. Null: the member has none. */
+  cart?: Cart | null;
   vensaCart?: VensaCartContent;
 }
 

@@ -1,7 +1,9 @@
-import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { Cart, CartDetail } from './cart.model';
+import { toCents } from '../programme/money';
+import type { ShopState } from './shop.reducer';
 
-export const selectShop = (state: AppState) => state.shop;
+export const selectShop = createFeatureSelector<ShopState>('shop');
 export const selectCart = createSelector(selectShop, (shop) => shop.cart);
 export const selectVensaCart = createSelector(selectShop, (shop) => shop.vensaCart);
 
@@ -12,3 +14,35 @@ export const selectCartsTotalQuantity = createSelector(
   (cart, vensaCart) =>
     Number(cart?.total_quantity ?? 0) + Number(vensaCart?.cart?.total_quantity ?? 0),
 );
+
+/** The line that holds a product at a unit value. Both may come as text, from an address or the API. */
+export function findLine(
+  cart: Cart | null | undefined,
+  productId: number | string,
+  value: number | string,
+): CartDetail | undefined {
+  return cart?.cart_details?.find(
+    (line) =>
+      Number(line.product?.id ?? line.product_id) === Number(productId) &&
+      toCents(line.value) === toCents(value),
+  );
+}
+
+/** How many of a product the main cart holds at a unit value. */
+export const selectProductQuantity = (productId: number, value: number) =>
+  createSelector(selectCart, (cart) => Number(findLine(cart, productId, value)?.quantity ?? 0));
+
+/** How many of an article the ticket shop's cart holds. */
+export const selectArticleQuantity = (articleId: string) =>
+  createSelector(selectVensaCart, (content) => {
+    const line = content?.cart_detail?.find(
+      ({ article_id }) => String(article_id) === String(articleId),
+    );
+    return Number(line?.quantity ?? 0);
+  });
+
+/** The line's id where the main cart holds it, null where it does not, 0 without a cart. */
+export const selectCartDetailId = (lineId: number) =>
+  createSelector(selectCart, (cart) =>
+    cart ? (cart.cart_details.find(({ id }) => id === lineId)?.id ?? null) : 0,
+  );

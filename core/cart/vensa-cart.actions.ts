@@ -1,26 +1,40 @@
 import { createAction } from '@ngrx/store';
-import type { EditVensaCartPayload, VensaCartContent } from './cart.model';
+import type { ApiAnswer } from '../api/api-answer';
+import type { EditVensaCartPayload, VensaCartContent } from './vensa-cart.model';
 
-export const GetVensaCart = createAction('[Shop] Get VensaCart');
+export enum EVensaCartAction {
+  GetVensaCart = '[Shop] Get VensaCart',
+  GetVensaCartSuccess = '[Shop] Get VensaCart Success',
+  GetVensaCartFailure = '[Shop] Get VensaCart Failure',
+  EditVensaCart = '[Shop] Edit VensaCart',
+  EditVensaCartSuccess = '[Shop] Edit VensaCart Success',
+  EditVensaCartFailure = '[Shop] Edit VensaCart Failure',
+}
+
+export const GetVensaCart = createAction(EVensaCartAction.GetVensaCart);
 export const GetVensaCartSuccess = createAction(
-  '[Shop] Get VensaCart Success',
+  EVensaCartAction.GetVensaCartSuccess,
   (payload: VensaCartContent) => ({ payload }),
 );
-export const GetVensaCartFailure = createAction('[Shop] Get VensaCart Failure');
+export const GetVensaCartFailure = createAction(EVensaCartAction.GetVensaCartFailure);
 
 /** The direction of an edit is its mode: a negative quantity loses its sign. */
 export const EditVensaCart = createAction(
-  '[Shop] Edit VensaCart',
+  EVensaCartAction.EditVensaCart,
   (payload: EditVensaCartPayload) => ({
     payload: { ...payload, quantity: Math.abs(payload.quantity) },
   }),
 );
-/** Carries the content from before the edit: the new one arrives with the fetch that follows. */
+/**
+ * Carries the content from before the edit: the new one arrives with the fetch that follows. `edit` is
+ * what was asked for, by which whoever asked knows the answer.
+ */
 export const EditVensaCartSuccess = createAction(
-  '[Shop] Edit VensaCart Success',
-  (payload: VensaCartContent) => ({ payload }),
+  EVensaCartAction.EditVensaCartSuccess,
+  (payload: VensaCartContent, edit?: EditVensaCartPayload) => ({ payload, edit }),
 );
+/** Null where no answer came. */
 export const EditVensaCartFailure = createAction(
-  '[Shop] Edit VensaCart Failure',
-  (payload: unknown) => ({ payload }),
+  EVensaCartAction.EditVensaCartFailure,
+  (payload: ApiAnswer | null, edit?: EditVensaCartPayload) => ({ payload, edit }),
 );

@@ -24,7 +24,7 @@ import {
   type Observable,
   type Subscription,
 } from 'rxjs';
-import type { VensaCartContent } from '../cart/cart.model';
+import type { VensaCartContent } from '../cart/vensa-cart.model';
 import { reportedAddress } from '../addresses/reported-address';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
@@ -211,14 +211,14 @@ export class TrackingService {
   getVensaCartTrack({ cart, cart_detail }: VensaCartContent) {
     return {
       id: cart?.cart_id,
-      total: cart?.['cart_total'],
-      state: cart?.['cart_state'],
-      status: cart?.['cart_transaction_status'],
+      total: cart?.cart_total,
+      state: cart?.cart_state,
+      status: cart?.cart_transaction_status,
       products: cart_detail.map((line) => ({
         id: line.article_id,
-        title: line['article_name'],
+        title: line.article_name,
         quantity: line.quantity,
-        priceQuvo: line['article_quvo_price'],
+        priceQuvo: line.article_quvo_price,
       })),
     };
   }

@@ -2,7 +2,7 @@ import type { Cart } from '../cart/cart.model';
 
 const DATE = '2026-01-15 10:00:00';
 
-export const CART_MOCK: Cart = {
+export const CART_MOCK: Cart & { addressId: number; ip: string; deletedAt: null } = {
   id: 1,
   addressId: 1,
   ip: '127.0.0.1',

@@ -1,4 +1,4 @@
-import type { VensaCartArticle, VensaCartContent, VensaCartDetail } from '../cart/cart.model';
+import type { VensaCartArticle, VensaCartContent, VensaCartDetail } from '../cart/vensa-cart.model';
 
 const DATE = '2026-01-15 10:00:00';
 const DATE_RECORD = { date: DATE, timezone: 'Europe/Brussels', timezone_type: 3 };

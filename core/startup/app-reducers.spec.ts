@@ -1,11 +1,12 @@
 import { combineReducers, INIT, type Action } from '@ngrx/store';
 import { EditCartSuccess, GetCartFailure, GetCartSuccess } from '../cart/cart.actions';
-import type { Cart, VensaCartContent } from '../cart/cart.model';
+import type { Cart } from '../cart/cart.model';
 import {
   EditVensaCartSuccess,
   GetVensaCartFailure,
   GetVensaCartSuccess,
 } from '../cart/vensa-cart.actions';
+import type { VensaCartContent } from '../cart/vensa-cart.model';
 import {
   InitializeCookiesFailure,
   InitializeCookiesSuccess,

@@ -10,6 +10,7 @@ import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { CartEffect } from '@core/cart/cart.effect';
+import { VensaCartEffect } from '@core/cart/vensa-cart.effect';
 import { CookiesEffect } from '@core/consent/cookies.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
 import { handleFailedNavigation } from '@core/errors/failed-navigation';
@@ -61,7 +62,7 @@ export const appConfig: ApplicationConfig = {
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
     provideEffects(LoginCheckEffect, LoginEffect),
     provideEffects(GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
-    provideEffects(CartEffect),
+    provideEffects(CartEffect, VensaCartEffect),
     provideRouterStore({ serializer: RouteStateSerializer }),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],

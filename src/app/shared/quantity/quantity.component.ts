@@ -26,43 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       +
     </button>
   `,
-  styles: `
-    :host {
-      display: inline-flex;
-      align-items: center;
-      border: 1.5px solid var(--color-line-strong);
-      border-radius: var(--radius-full);
-      background: var(--color-surface);
-    }
-
-    button {
-      width: 2.75rem;
-      height: 2.75rem;
-      padding: 0;
-      border: 0;
-      border-radius: var(--radius-full);
-      background: none;
-      color: var(--color-brand);
-      font-size: 1.375rem;
-      line-height: 1;
-    }
-
-    button:hover:enabled {
-      background: var(--color-brand-soft);
-    }
-
-    button:disabled {
-      color: var(--color-line-strong);
-      cursor: not-allowed;
-    }
-
-    output {
-      min-width: 2ch;
-      font-weight: 650;
-      font-variant-numeric: tabular-nums;
-      text-align: center;
-    }
-  `,
+  styleUrl: './quantity.component.scss',
 })
 export class QuantityComponent {
   /** What is counted */

@@ -1,0 +1,88 @@
+import { LoginCheckSuccess } from '../session/login.actions';
+import { settle, startSession } from '../session/session.testing';
+import { selectCartsTotalQuantity } from './shop.selectors';
+import {
+  EditVensaCart,
+  EditVensaCartFailure,
+  EditVensaCartSuccess,
+  GetVensaCart,
+  GetVensaCartSuccess,
+} from './vensa-cart.actions';
+import { VensaCartEffect } from './vensa-cart.effect';
+import type { EditVensaCartPayload } from './vensa-cart.model';
+
+describe('VensaCartEffect', () => {
+  const start = () => {
+    const session = startSession([VensaCartEffect]);
+    const { network, store } = session;
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+    store.dispatch(GetVensaCart());
+    session.heard();
+    /** Ends the call that is on its way, and tells its path. */
+    const answer = async (body: object | null, status = 200) => {
+      const request = network.expectOne(() => true);
+      request.flush(body, { status, statusText: String(status) });
+      await settle();
+      return request.request.url.replace(/.*\/carts\//, '');
+    };
+    return {
+      ...session,
+      answer,
+      holds: (...quantities: (number | string)[]) =>
+        answer({
+          cart: { cart_id: 42 },
+          cart_detail: quantities.map((quantity, index) => ({ article_id: `${index}`, quantity })),
+        }),
+      edit: (mode: EditVensaCartPayload['mode'], quantity: number) =>
+        store.dispatch(EditVensaCart({ article: { article_id: '0' }, mode, quantity })),
+    };
+  };
+
+  it('counts the tickets, which the API does not', async () => {
+    const { store, holds } = start();
+    await holds('2', 3);
+    expect(store.selectSignal(selectCartsTotalQuantity)()).toBe(5);
+  });
+
+  it.each([
+    ['set', 5, 2, 'add/0/3'],
+    ['set', 1, 4, 'remove/0/3'],
+    ['set', 2, 2, 'add/0/0'],
+    ['remove', 1, 4, 'remove/0/1'],
+  ] as const)('turns "%s" %i of %i held into %s', async (mode, quantity, held, path) => {
+    const { answer, edit, holds } = start();
+    await holds(held);
+    edit(mode, quantity);
+    expect(await answer({ article: { article_id: '0' } })).toBe(`details/${path}`);
+  });
+
+  it('reads the cart after each change, before it counts the next', async () => {
+    const { answer, edit, heard, holds } = start();
+    await holds(1);
+    heard();
+    edit('set', 2);
+    edit('set', 4);
+    await answer({ article: { article_id: '0' } });
+    expect(heard()).toEqual([
+      EditVensaCart.type,
+      EditVensaCart.type,
+      EditVensaCartSuccess.type,
+      GetVensaCart.type,
+      '[Tracking] Send Track',
+    ]);
+    expect(await holds(2)).toBe('content');
+    expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/2');
+  });
+
+  it('fetches what it does not know, and what a change without an answer has left', async () => {
+    const { answer, edit, heard, holds } = start();
+    await answer(null, 500);
+    edit('add', 1);
+    await holds(1);
+    heard();
+    await answer(null, 504);
+    expect(heard()).toEqual([EditVensaCartFailure.type, GetVensaCart.type]);
+    await holds(2);
+    expect(heard()).toEqual([GetVensaCartSuccess.type]);
+  });
+});

@@ -1,0 +1,22 @@
+import { Texts } from '../texts';
+
+/** How many of a product, and why not so many. */
+export const fr: Texts = {
+  product: {
+    errors: {
+      max_quantity: 'Vous pouvez en prendre {{limit}} au maximum.',
+      min_quantity: 'Vous devez en prendre au moins {{limit}}.',
+    },
+  },
+  quantity: { name: 'Quantité' },
+};
+
+export const nl: Texts = {
+  product: {
+    errors: {
+      max_quantity: 'U kunt er hoogstens {{limit}} nemen.',
+      min_quantity: 'U moet er minstens {{limit}} nemen.',
+    },
+  },
+  quantity: { name: 'Aantal' },
+};

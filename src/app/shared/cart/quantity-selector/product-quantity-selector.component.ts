@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultProductQuantitySelectorComponent } from '@core/cart/product-quantity-selector.component';
+import { ResponsiveService } from '@core/device/responsive.service';
+
+/** Buttons and a field to type in; on phones, a list to pick from. */
+@Component({
+  selector: 'app-product-quantity-selector',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  host: { role: 'group', '[attr.aria-label]': 'name()' },
+  templateUrl: './product-quantity-selector.component.html',
+  styleUrls: [
+    '../../quantity/quantity.component.scss',
+    './product-quantity-selector.component.scss',
+  ],
+})
+export class ProductQuantitySelectorComponent extends DefaultProductQuantitySelectorComponent {
+  /** What is counted */
+  readonly name = input<string>();
+
+  protected readonly size = inject(ResponsiveService).size;
+}
