@@ -17,7 +17,6 @@ import { Logout } from '../session/logout.actions';
 import type { ApiErrorBody } from '../session/user.model';
 import { selectJwt, selectUser } from '../session/user.selectors';
 import { ResponsiveService } from '../device/responsive.service';
-import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 
@@ -116,7 +115,7 @@ export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
     url.startsWith(`${apiUrl}/`) &&
     !url.startsWith(trackerUrl) &&
     !url.endsWith('/program/categories');
-  return inject<Store<AppState>>(Store)
+  return inject(Store)
     .select(selectUser)
     .pipe(
       first(({ loginChecked, requestInProgress }) => loginChecked || requestInProgress === true),
@@ -145,7 +144,7 @@ export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next
 
 /** Signs the member out on the device when the API no longer knows the token, or the programme. */
 export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
-  const store = inject<Store<AppState>>(Store);
+  const store = inject(Store);
   const jwt = store.selectSignal(selectJwt);
   return next(request).pipe(
     tap({

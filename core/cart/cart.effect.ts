@@ -7,7 +7,6 @@ import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { duringSession } from '../session/during-session';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
-import type { AppState } from '../startup/app-state';
 import {
   EditCart,
   EditCartFailure,
@@ -29,7 +28,7 @@ export const EDIT_PATIENCE = 30_000;
 export class CartEffect {
   private readonly actions$ = inject(Actions);
   private readonly cartService = inject(CartService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   private readonly cart = this.store.selectSignal(selectCart);
   private readonly queue = new CartQueue();

@@ -5,12 +5,11 @@ import { Store } from '@ngrx/store';
 import { filter, map, merge, take } from 'rxjs';
 import { GetCart, GetCartFailure } from './cart.actions';
 import { selectCart } from './shop.selectors';
-import type { AppState } from '../startup/app-state';
 
 /** For members with something in the main cart. A cart that cannot be fetched counts as empty. */
 export const CartGuard: CanActivateFn = () => {
   const router = inject(Router);
-  const store = inject<Store<AppState>>(Store);
+  const store = inject(Store);
   // On the first page the cart is on its way. Later, a missing one is one that could not be fetched.
   if (router.lastSuccessfulNavigation() && !store.selectSignal(selectCart)()) {
     store.dispatch(GetCart());

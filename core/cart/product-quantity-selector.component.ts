@@ -11,7 +11,6 @@ import {
   untracked,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
 import type { CartDetail, QuantityLimits } from './cart.model';
 import { findBreach, maxQuantity, type QuantitySelectorError } from './quantity';
 import { selectArticleQuantity, selectProductQuantity } from './shop.selectors';

@@ -21,7 +21,6 @@ import { ModulesService } from '../programme/modules.service';
 import { duringSession } from '../session/during-session';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import { selectLoggedIn } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { CartQueue } from './cart-queue';
 import { EDIT_PATIENCE } from './cart.effect';
 import { selectVensaCart } from './shop.selectors';

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
 import { AllowAllCookies } from './cookies.actions';
 import { selectCookies } from './cookies.selectors';
 
@@ -11,7 +10,7 @@ import { selectCookies } from './cookies.selectors';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCookieBannerComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   readonly text = input<string>();
   readonly linkText = input<string>();

@@ -17,7 +17,6 @@ import { NativeShellService } from '../native/native-shell.service';
 import { openedPages } from '../addresses/current-url';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { CookieService, isInformationPage } from './cookie.service';
 import {
   AllowAllCookies,
@@ -38,7 +37,7 @@ import { TrackingTags } from '../events/tracking.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCookieConfigModalComponent implements OnInit {
-  protected readonly store = inject<Store<AppState>>(Store);
+  protected readonly store = inject(Store);
   protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
   private readonly actions$ = inject(Actions);
   private readonly cookies = inject(CookieService);

@@ -2,11 +2,10 @@ import { computed, Directive, inject, input, linkedSignal, type Signal } from '@
 import { Store } from '@ngrx/store';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { ViewRule } from '../screens/view-rules/view-rule';
-import type { AppState } from '../startup/app-state';
 import { consentOf } from './cookies.model';
 import { selectCookiesAuthorizations } from './cookies.selectors';
 
-const injectStore = () => inject<Store<AppState>>(Store);
+const injectStore = () => inject(Store);
 
 /** The last decision holds until there is another one. */
 const lastDecision = (decision: Signal<boolean | undefined>) =>

@@ -25,7 +25,6 @@ import { openedPages } from '../addresses/current-url';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { selectLoggedIn } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { StorageService } from '../device/storage.service';
 import {
   deciderKey,
@@ -64,7 +63,7 @@ export class CookieService {
   private readonly templates = inject(TemplateService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly isSignedIn = this.store.selectSignal(selectLoggedIn);
 
   /** The current list, unsaved changes included; null before the first initialization. */

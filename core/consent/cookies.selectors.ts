@@ -1,7 +1,7 @@
-import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { CookiesState } from './cookies.reducer';
 
-export const selectCookies = (state: AppState) => state.cookies;
+export const selectCookies = createFeatureSelector<CookiesState>('cookies');
 export const selectCookiesAuthorizations = createSelector(
   selectCookies,
   (cookies) => cookies.cookiesAuthorizations,

@@ -15,7 +15,6 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { selectPreview } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { SourceCampaignService } from './source-campaign.service';
 import {
   InitializeTracking,
@@ -33,7 +32,7 @@ const GATHERING = 100;
 @Injectable()
 export class TrackingEffect {
   private readonly actions$ = inject(Actions);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
   private readonly sourceCampaigns = inject(SourceCampaignService);
 

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 
 /** Where members arrive. */
 @Component({
@@ -10,7 +9,7 @@ import type { AppState } from '../startup/app-state';
   template: '',
 })
 export class DefaultHomeConnectedComponent {
-  private readonly user = inject<Store<AppState>>(Store).selectSignal(selectAuthenticatedUser);
+  private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
 
   /** Empty until the member's record has arrived. */
   protected readonly firstname = computed(() => (this.user() || undefined)?.firstname ?? '');

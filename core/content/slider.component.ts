@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { map, take } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
-import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../programme/settings.service';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectCurrentSurvey } from '../surveys/survey.selectors';
@@ -16,7 +15,7 @@ import { readSlides, type Slide } from './slides';
   template: '',
 })
 export class DefaultSliderComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   /** Milliseconds between slides */
   protected readonly defaultInterval: number = 3000;

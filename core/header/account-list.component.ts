@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { Logout } from '../session/logout.actions';
-import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../programme/settings.service';
 import { accountPages } from './account-pages';
 
@@ -13,7 +12,7 @@ import { accountPages } from './account-pages';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultAccountListComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly setting = toSignal(inject(SettingsService).getSetting());
 
   protected readonly pages = computed(() => accountPages(this.setting()?.definition.modules));

@@ -4,14 +4,13 @@ import { Store } from '@ngrx/store';
 import { distinctUntilChanged, filter, map, of, startWith, switchMap } from 'rxjs';
 import { PointOfContactService, type Broker } from '../places/point-of-contact.service';
 import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 
 /** The broker of whoever is signed in. All parts of the header share one request. */
 @Injectable({ providedIn: 'root' })
 export class BrokerService {
   private readonly pointsOfContact = inject(PointOfContactService);
 
-  private readonly member$ = inject<Store<AppState>>(Store)
+  private readonly member$ = inject(Store)
     .select(selectUser)
     .pipe(
       map(({ loginChecked, loggedIn, jwt, user }) =>

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 
 /** Who is signed in, the way a letter says it. */
 @Component({
@@ -10,7 +9,7 @@ import type { AppState } from '../startup/app-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultMemberGreetingComponent {
-  private readonly user = inject<Store<AppState>>(Store).selectSignal(selectAuthenticatedUser);
+  private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
 
   /** The key of the civility; null for whoever did not choose one. */
   protected readonly civility = computed(() => {

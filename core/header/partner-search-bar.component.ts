@@ -16,7 +16,6 @@ import { TrackingService } from '../consent/tracking.service';
 import { SearchService, type PartnerAutocomplete } from '../partners/search.service';
 import { selectPreview } from '../session/user.selectors';
 import { slugify } from '../texts/text';
-import type { AppState } from '../startup/app-state';
 import { MenuService } from './menu.service';
 
 const MENU = 'searchbar';
@@ -75,7 +74,7 @@ export class DefaultPartnerSearchBarComponent {
   private readonly router = inject(Router);
   private readonly search = inject(SearchService);
   private readonly tracking = inject(TrackingService);
-  private readonly preview = inject<Store<AppState>>(Store).selectSignal(selectPreview);
+  private readonly preview = inject(Store).selectSignal(selectPreview);
 
   /** The field has opened or closed. */
   readonly searchBarActivated = output<boolean>();

@@ -6,7 +6,6 @@ import { selectLang } from '../languages/lang.selectors';
 import type { Language } from '../programme/language.model';
 import { ResponsiveService } from '../device/responsive.service';
 import { injectSignedIn } from '../session/sign-in-rules';
-import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../programme/settings.service';
 
 /** The choice of a language, and for members with a wide screen the way to their broker. */
@@ -16,7 +15,7 @@ import { SettingsService } from '../programme/settings.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultToolbarFirstRowComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly setting = toSignal(inject(SettingsService).getSetting());
   private readonly lang = this.store.selectSignal(selectLang);
 

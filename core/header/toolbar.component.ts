@@ -6,7 +6,6 @@ import { matchesUrlRules } from '../addresses/url-rule';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { ResponsiveService } from '../device/responsive.service';
 import { injectSignedIn } from '../session/sign-in-rules';
-import type { AppState } from '../startup/app-state';
 
 /** The bar at the top of every page. */
 @Component({
@@ -15,7 +14,7 @@ import type { AppState } from '../startup/app-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultToolbarTopComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly url = inject(CURRENT_URL);
   private readonly user = this.store.selectSignal(selectAuthenticatedUser);
 

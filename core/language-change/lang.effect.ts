@@ -60,7 +60,7 @@ export class LangEffect {
   private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
   private readonly storage = inject(StorageService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
   private readonly urls = inject(UrlService);
 

@@ -14,7 +14,6 @@ import {
 import { NativeShellService } from '../native/native-shell.service';
 import { CategoryService, type CategoryConversion } from '../partners/category.service';
 import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { titleSlug } from '../texts/text';
 import { pathSegment } from '../api/path-segment';
 import { isAbsoluteUrl } from '../addresses/address';
@@ -41,7 +40,7 @@ export class UrlService {
   private readonly location = inject(Location);
   private readonly nativeShell = inject(NativeShellService);
   private readonly router = inject(Router);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
 
   /** Follows the page and the session for as long as somebody listens. */

@@ -1,6 +1,6 @@
-import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { LangState } from './lang.reducer';
 
-export const selectLang = (state: AppState) => state.lang;
+export const selectLang = createFeatureSelector<LangState>('lang');
 export const selectSelectedLang = createSelector(selectLang, (lang) => lang.selectedLang);
 export const selectLangList = createSelector(selectLang, (lang) => lang.langs);

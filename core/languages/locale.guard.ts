@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
-import type { AppState } from '../startup/app-state';
 import { ChangeLang } from './lang.actions';
 import { selectLang } from './lang.selectors';
 import { LangService } from './lang.service';
@@ -12,7 +11,7 @@ import { LangService } from './lang.service';
  * where they differ.
  */
 export const LocaleGuard: CanActivateFn = ({ data }) => {
-  const store = inject<Store<AppState>>(Store);
+  const store = inject(Store);
   const locale: string | undefined = data['locale'];
   return store.select(selectLang).pipe(
     filter(({ langChecked }) => langChecked),

@@ -7,7 +7,6 @@ import { Store } from '@ngrx/store';
 import { combineLatest, filter, map, take } from 'rxjs';
 import { ProgramValidatorsService } from '../forms/program-validators.service';
 import { selectUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import type { OptInModalResult } from './opt-in.service';
 
 /** Asks a member whether the programme may write to them. Whoever opens it saves the answer. */
@@ -21,7 +20,7 @@ export class DefaultOptInModalComponent {
     MatDialogRef<unknown, OptInModalResult>,
   );
   private readonly router = inject(Router);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly validators = inject(ProgramValidatorsService);
 
   /** The member has no address yet: it takes one to say yes. */

@@ -1,7 +1,7 @@
-import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { FormsErrorsState } from './forms-errors.reducer';
 
-export const selectFormsErrors = (state: AppState) => state.formsErrors;
+export const selectFormsErrors = createFeatureSelector<FormsErrorsState>('formsErrors');
 export const selectLoginFormsErrors = createSelector(selectFormsErrors, ({ login }) => login);
 export const selectRegisterFormsErrors = createSelector(
   selectFormsErrors,

@@ -4,7 +4,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, map, of, switchMap, take, tap } from 'rxjs';
 import { OptInService } from '../opt-ins/opt-in.service';
-import type { AppState } from '../startup/app-state';
 import { SettingsService } from '../programme/settings.service';
 import { AuthenticationService } from './authentication.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
@@ -17,7 +16,7 @@ import type { ApiErrorBody, CardRenewNotice } from './user.model';
 @Injectable()
 export class GetUserEffect {
   private readonly actions$ = inject(Actions);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly authentication = inject(AuthenticationService);
   private readonly cardRenew = inject(CardRenewService);
   private readonly optIns = inject(OptInService);

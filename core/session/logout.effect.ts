@@ -6,7 +6,6 @@ import { catchError, EMPTY, first, map, of, switchMap, tap, timeout } from 'rxjs
 import { ResetTracking } from '../events/tracking.actions';
 import { NativeShellService } from '../native/native-shell.service';
 import { AlertService } from '../screens/alerts/alert.service';
-import type { AppState } from '../startup/app-state';
 import { AuthenticationService } from './authentication.service';
 import {
   Logout,
@@ -30,7 +29,7 @@ const PATIENCE = 5000;
 export class LogoutEffect {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly authentication = inject(AuthenticationService);
   private readonly users = inject(UserService);
   private readonly oAuth = inject(OAuthService);

@@ -3,12 +3,11 @@ import { Router, type CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import { selectUser } from './user.selectors';
-import type { AppState } from '../startup/app-state';
 import { readReturnAddress } from '../addresses/return-address';
 
 /** One answer, as soon as it is settled whether somebody is signed in. */
 const injectLoggedIn = () =>
-  inject<Store<AppState>>(Store)
+  inject(Store)
     .select(selectUser)
     .pipe(
       filter(({ loginChecked }) => loginChecked),

@@ -3,10 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { map, skipWhile } from 'rxjs';
 import { selectUser, selectUserTeaser } from './user.selectors';
-import type { AppState } from '../startup/app-state';
 import { ViewRule } from '../screens/view-rules/view-rule';
 
-const injectStore = () => inject<Store<AppState>>(Store);
+const injectStore = () => inject(Store);
 
 /**
  * Whether the page is for a member; whoever is shown a partner in preview counts as one. Undefined

@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, exhaustMap, map, of } from 'rxjs';
-import type { AppState } from '../startup/app-state';
 import { duringSession } from './during-session';
 import { UpdateLastLogin, UpdateLastLoginFailure, UpdateLastLoginSuccess } from './user.actions';
 import { UserService } from './user.service';
@@ -14,7 +13,7 @@ import { UserService } from './user.service';
  */
 @Injectable()
 export class UpdateLastLoginEffect {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly users = inject(UserService);
 
   readonly updateLastLogin$ = createEffect((actions$ = inject(Actions)) =>

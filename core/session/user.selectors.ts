@@ -1,8 +1,7 @@
-import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import { createFeatureSelector, createSelector } from '@ngrx/store';
 import type { UserState } from './user.model';
 
-export const selectUser = (state: AppState) => state.user;
+export const selectUser = createFeatureSelector<UserState>('user');
 
 export const selectLoggedIn = createSelector(
   selectUser,

@@ -4,7 +4,6 @@ import { first } from 'rxjs';
 import { TrackingTags } from '../events/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
 import { CURRENT_URL } from '../addresses/current-url';
-import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../programme/environment';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectSurvey } from '../surveys/survey.selectors';
@@ -21,7 +20,7 @@ const SIDES: readonly CoveringSide[] = ['left', 'right'];
 })
 export class DefaultCoveringComponent {
   private readonly medias = `${inject(ENVIRONMENT).assetsPublicUrl}/medias`;
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
   private readonly url = inject(CURRENT_URL);
 

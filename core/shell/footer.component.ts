@@ -17,7 +17,6 @@ import { selectLangList, selectSelectedLang } from '../languages/lang.selectors'
 import type { Language } from '../programme/language.model';
 import { TemplateService } from '../screens/template.service';
 import { selectLoggedIn } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
@@ -47,7 +46,7 @@ const PAGES = new Map([
   template: '',
 })
 export class DefaultFooterComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly environment = inject(ENVIRONMENT);
   private readonly nativeShell = inject(NativeShellService);
   protected readonly templates = inject(TemplateService);

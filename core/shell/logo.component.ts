@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { switchMap } from 'rxjs';
 import { selectSelectedLang } from '../languages/lang.selectors';
-import type { AppState } from '../startup/app-state';
 import { LogoService } from './logo.service';
 
 /** The programme's logo, in the language of the page: each language may have a programme of its own. */
@@ -19,7 +18,7 @@ export class DefaultLogoComponent {
   readonly type = input<string>();
 
   protected readonly logoConfig = toSignal(
-    inject<Store<AppState>>(Store)
+    inject(Store)
       .select(selectSelectedLang)
       .pipe(switchMap(() => this.logo.getLogo())),
   );

@@ -38,7 +38,6 @@ import { RedirAfterLogin } from '../session/redir-after-login';
 import { UpdateLastLogin } from '../session/user.actions';
 import { selectLoggedIn, selectPreview, selectUser } from '../session/user.selectors';
 import { ShopSearchService } from '../shop/shop-search.service';
-import type { AppState } from './app-state';
 import { BugherdService } from './bugherd.service';
 import { ENVIRONMENT } from '../programme/environment';
 import { ErrorHandlerService } from '../errors/error-handler.service';
@@ -70,7 +69,7 @@ export class SetupService {
   private readonly shop = inject(ShopSearchService);
   private readonly sourceCampaigns = inject(SourceCampaignService);
   private readonly storage = inject(StorageService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
   private readonly translate = inject(TranslateService);
   private readonly updates = inject(CheckForUpdateService);

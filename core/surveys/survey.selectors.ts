@@ -1,5 +1,5 @@
-import { createSelector } from '@ngrx/store';
-import type { AppState } from '../startup/app-state';
+import { createFeatureSelector, createSelector } from '@ngrx/store';
+import type { SurveyState } from './survey.reducer';
 
-export const selectSurvey = (state: AppState) => state.survey;
+export const selectSurvey = createFeatureSelector<SurveyState>('survey');
 export const selectCurrentSurvey = createSelector(selectSurvey, (survey) => survey.currentSurvey);

@@ -2,12 +2,11 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, map, type Observable } from 'rxjs';
 import { selectSelectedLang } from '../languages/lang.selectors';
-import type { AppState } from '../startup/app-state';
 
 /** An amount in euros as the interface language writes it: `{{ 12.5 | asyncCurrency | async }}`. */
 @Pipe({ name: 'asyncCurrency' })
 export class AsyncCurrencyPipe implements PipeTransform {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   /** `digits`: least whole digits, then least and most decimals, as in "1.0-2". */
   transform(value: number | string, digits = '1.2-2'): Observable<string> {

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectSelectedLang } from '../../languages/lang.selectors';
-import type { AppState } from '../../startup/app-state';
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl, textOf } from './field-control';
 import { UserInformationService } from '../user-information.service';
@@ -37,7 +36,7 @@ const numbers = (last: number) =>
   templateUrl: './date-field.component.html',
 })
 export class DefaultDateFieldComponent extends FieldControl {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly language = this.store.selectSignal(selectSelectedLang);
 
   readonly dayPlaceholder = input<string>();

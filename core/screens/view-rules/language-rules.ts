@@ -1,10 +1,9 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectSelectedLang } from '../../languages/lang.selectors';
-import type { AppState } from '../../startup/app-state';
 import { ViewRule } from './view-rule';
 
-const injectSelectedLang = () => inject<Store<AppState>>(Store).selectSignal(selectSelectedLang);
+const injectSelectedLang = () => inject(Store).selectSignal(selectSelectedLang);
 
 @Directive({ selector: '[coreIfLangIs]' })
 export class IfLangIsDirective extends ViewRule {

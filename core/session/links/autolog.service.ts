@@ -14,7 +14,6 @@ import {
   type Observable,
 } from 'rxjs';
 import { selectSelectedLang } from '../../languages/lang.selectors';
-import type { AppState } from '../../startup/app-state';
 import { ENVIRONMENT } from '../../programme/environment';
 import { pathSegment } from '../../api/path-segment';
 import { AuthenticationService } from '../authentication.service';
@@ -43,7 +42,7 @@ export class AutologService {
   private readonly authentication = inject(AuthenticationService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly http = inject(HttpClient);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   readonly ticketsCineLink$ = link();
   readonly ticketsSkiLink$ = link();

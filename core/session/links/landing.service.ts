@@ -4,7 +4,6 @@ import { Store } from '@ngrx/store';
 import { first, firstValueFrom } from 'rxjs';
 import { selectLang } from '../../languages/lang.selectors';
 import { LangService } from '../../languages/lang.service';
-import type { AppState } from '../../startup/app-state';
 import { LoaderService } from '../../screens/loader.service';
 import { getRouteFromPayload } from './landing-route';
 import type { LinkTarget, RedirectError } from '../login.actions';
@@ -19,7 +18,7 @@ export class LandingService {
   private readonly loader = inject(LoaderService);
   private readonly redirAfterLogin = inject(RedirAfterLoginService);
   private readonly router = inject(Router);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   /** Opens the page asked for before the sign-in, else the one that the link names, else the home. */
   async navigateFromPayloadAndRedirection(target: LinkTarget): Promise<void> {

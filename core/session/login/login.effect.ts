@@ -11,7 +11,6 @@ import { SetLang } from '../../languages/lang.actions';
 import { selectSelectedLang } from '../../languages/lang.selectors';
 import { LangService } from '../../languages/lang.service';
 import { readReturnAddress } from '../../addresses/return-address';
-import type { AppState } from '../../startup/app-state';
 import { LoaderService } from '../../screens/loader.service';
 import { StorageService } from '../../device/storage.service';
 import { GetCurrentSurvey } from '../../surveys/survey.actions';
@@ -41,7 +40,7 @@ export class LoginEffect {
   private readonly opening = inject(SessionOpeningService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   /** Of two attempts, only the later one is answered. */
   readonly login$ = createEffect(() =>

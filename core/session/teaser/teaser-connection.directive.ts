@@ -1,7 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectUserTeaser } from '../user.selectors';
-import type { AppState } from '../../startup/app-state';
 import { TemplateService } from '../../screens/template.service';
 
 /** On anything clickable that leads to what teaser members cannot use yet. */
@@ -11,7 +10,7 @@ import { TemplateService } from '../../screens/template.service';
 })
 export class TeaserConnectionDirective {
   private readonly registry = inject(TemplateService);
-  private readonly isTeaser = inject<Store<AppState>>(Store).selectSignal(selectUserTeaser);
+  private readonly isTeaser = inject(Store).selectSignal(selectUserTeaser);
 
   openModal(): void {
     if (this.isTeaser()) this.registry.openModal('teaserModal', { panelClass: 'teaser_modal' });

@@ -14,7 +14,6 @@ import {
 } from 'rxjs';
 import { SetLang } from '../../languages/lang.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
-import type { AppState } from '../../startup/app-state';
 import { LoaderService } from '../../screens/loader.service';
 import { LandingService } from '../links/landing.service';
 import {
@@ -36,7 +35,7 @@ export class TeaserLoginEffect {
   private readonly landing = inject(LandingService);
   private readonly loader = inject(LoaderService);
   private readonly opening = inject(SessionOpeningService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly teasers = inject(TeaserService);
 
   readonly teaserLogin$ = createEffect(() =>

@@ -4,7 +4,6 @@ import { MatDialogRef } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import type { AppState } from '../../startup/app-state';
 import { LoginSuccess } from '../login.actions';
 import { RedirAfterLoginService } from '../redir-after-login.service';
 import { SsoStartService } from '../single-sign-on/sso-start.service';
@@ -23,7 +22,7 @@ export class DefaultTeaserModalComponent {
   constructor() {
     const dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
     const router = inject(Router);
-    const isLoggedIn = inject<Store<AppState>>(Store).selectSignal(selectLoggedIn);
+    const isLoggedIn = inject(Store).selectSignal(selectLoggedIn);
 
     inject(RedirAfterLoginService).setUrl(router.url);
     inject(Actions)

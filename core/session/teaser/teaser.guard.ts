@@ -4,7 +4,6 @@ import { Store } from '@ngrx/store';
 import { first, map } from 'rxjs';
 import { AuthenticationService } from '../authentication.service';
 import { isTeaser, selectUser } from '../user.selectors';
-import type { AppState } from '../../startup/app-state';
 import { TemplateService } from '../../screens/template.service';
 
 const MEMBER_AREAS = ['/account', '/cart/', '/quvo-cart', '/quvo-shop', '/vensa'];
@@ -15,7 +14,7 @@ export const TeaserGuard: CanActivateFn = (_, { url }) => {
   const registry = inject(TemplateService);
   const router = inject(Router);
   const stored$ = inject(AuthenticationService).user$;
-  return inject<Store<AppState>>(Store)
+  return inject(Store)
     .select(selectUser)
     .pipe(
       first(({ loginChecked }) => loginChecked),

@@ -3,7 +3,6 @@ import { Store } from '@ngrx/store';
 import { combineLatest, defer, filter, map, take } from 'rxjs';
 import { TemplateService } from '../../screens/template.service';
 import { selectUser } from '../../session/user.selectors';
-import type { AppState } from '../../startup/app-state';
 import type { ProgramModule } from '../../programme/program-definition.model';
 import { SettingsService } from '../../programme/settings.service';
 import { StorageService } from '../../device/storage.service';
@@ -22,7 +21,7 @@ const SHOWN_KEY = 'eventModal';
 export class EventService {
   private readonly settings = inject(SettingsService);
   private readonly storage = inject(StorageService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
 
   readonly eventIndexDuration = 7 * 24 * 60 * 60 * 1000;

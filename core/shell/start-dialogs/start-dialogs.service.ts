@@ -23,7 +23,6 @@ import {
 import { AfterRenewLogin } from '../../session/login.actions';
 import type { AuthenticatedUser, CardRenewNotice, UserState } from '../../session/user.model';
 import { selectUser } from '../../session/user.selectors';
-import type { AppState } from '../../startup/app-state';
 import { EventService } from './event.service';
 
 /** Leaves new members time to look round before they are asked. */
@@ -45,7 +44,7 @@ export class StartDialogsService {
   private readonly cardRenew = inject(CardRenewService);
   private readonly events = inject(EventService);
   private readonly optIns = inject(OptInService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
 
   private readonly loggedIn$ = this.store.select(selectUser).pipe(

@@ -7,7 +7,6 @@ import { selectLang } from '@core/languages/lang.selectors';
 import { LangService } from '@core/languages/lang.service';
 import { Logout } from '@core/session/logout.actions';
 import { IconComponent } from '@core/screens/icon.component';
-import type { AppState } from '@core/startup/app-state';
 import { SettingsService } from '@core/programme/settings.service';
 import { filter, map, of, Subject, switchMap, take, timeout } from 'rxjs';
 import { TownComponent } from './town.component';
@@ -23,7 +22,7 @@ import { TownComponent } from './town.component';
 export class LanguageSelectionComponent {
   private readonly router = inject(Router);
   private readonly settings = inject(SettingsService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly choice = new Subject<string>();
 
   protected readonly displayLanguageSelection = signal(false);

@@ -6,7 +6,6 @@ import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TrackingTags } from '@core/events/tracking.model';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { selectSelectedLang } from '@core/languages/lang.selectors';
-import type { AppState } from '@core/startup/app-state';
 import { ENVIRONMENT } from '@core/programme/environment';
 import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
 import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
@@ -27,7 +26,7 @@ import { charities } from './charities';
   styleUrl: './page-charity-corner.component.scss',
 })
 export class PageCharityCornerComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly sites = inject(ENVIRONMENT).charitySites;
   private readonly lang = this.store.selectSignal(selectSelectedLang);
 

@@ -7,7 +7,6 @@ import { TrackingTags } from '@core/events/tracking.model';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { selectSelectedLang } from '@core/languages/lang.selectors';
 import { ResponsiveService } from '@core/device/responsive.service';
-import type { AppState } from '@core/startup/app-state';
 import { ENVIRONMENT } from '@core/programme/environment';
 import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
 import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
@@ -30,7 +29,7 @@ import { offers, programs, services } from './program-lists';
   styleUrl: './page-program.component.scss',
 })
 export class PageProgramComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly environment = inject(ENVIRONMENT);
   private readonly selectedLang = this.store.selectSignal(selectSelectedLang);
   private readonly size = inject(ResponsiveService).size;
