@@ -5,9 +5,18 @@ import importX from 'eslint-plugin-import-x';
 import { readdirSync } from 'node:fs';
 import tseslint from 'typescript-eslint';
 
-const rooms = readdirSync('core', { withFileTypes: true })
-  .filter((entry) => entry.isDirectory())
-  .map((entry) => entry.name);
+/**
+ * The rooms of the platform, from the ground up. A room imports from the rooms before it alone, types
+ * included: where it has to act on something above, it offers an action, a stream or a token.
+ */
+const layers = [
+  ...['native', 'programme', 'device', 'events', 'api', 'addresses', 'languages', 'texts'],
+  ...['screens', 'errors', 'forms', 'session', 'consent', 'editors', 'opt-ins'],
+  ...['cart', 'shop', 'partners', 'checkout', 'orders', 'account', 'registration'],
+  ...['places', 'surveys', 'content', 'language-change', 'header', 'shell', 'startup'],
+];
+const unknownRooms = readdirSync('core').filter((room) => ![...layers, 'samples'].includes(room));
+if (unknownRooms.length) throw new Error(`Give these rooms a layer: ${unknownRooms}`);
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'out-tsc/', 'test-results/'] },
@@ -29,10 +38,16 @@ export default tseslint.config(
           zones: [
             { target: './core', from: './src', message: 'The platform knows no client.' },
             { target: ['./core', './src'], from: ['./sandbox', './e2e'] },
+            // Tests may look up, to see a room at work with those above it.
+            ...layers.slice(0, -1).map((room, layer) => ({
+              target: `./core/${room}/**/!(*.spec|*.testing).ts`,
+              from: layers.slice(layer + 1).map((above) => `./core/${above}/**/*`),
+              message: `"${room}" lies below.`,
+            })),
             // A room uses other rooms through services, actions and selectors, not their screens. The
             // icon is no screen: everybody draws it.
-            ...rooms.map((room) => ({
-              target: `./core/${room}`,
+            ...layers.slice(0, -1).map((room) => ({
+              target: `./core/${room}/**/!(*.spec).ts`,
               from: `./core/!(${room})/**/!(icon).component.ts`,
             })),
           ],
@@ -44,11 +59,6 @@ export default tseslint.config(
     files: ['src/**/*.ts', 'core/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-  },
-  {
-    // The one place that knows every room's screens, and fetches them.
-    files: ['core/startup/templates.ts'],
-    rules: { 'import-x/no-restricted-paths': 'off' },
   },
   {
     files: ['core/**/*.ts'],

@@ -12,6 +12,15 @@ export interface ApiAnswer<Content = unknown> {
   errors?: unknown;
 }
 
+/** Body of a refused answer of the programme API. */
+export interface ApiErrorBody {
+  code?: number;
+  message?: string;
+  /** Completes the translation key "ZELBO." of the text to show. */
+  message_code?: string;
+  [field: string]: unknown;
+}
+
 /** Whether the API did what it was asked to. */
 export const isAccepted = (answer: ApiAnswer | null): answer is ApiAnswer | null =>
   answer?.code !== 2;

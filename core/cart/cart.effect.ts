@@ -1,11 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
-import { catchError, concat, defer, map, mergeMap, of, switchMap, tap, timeout } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  filter,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  tap,
+  timeout,
+} from 'rxjs';
 import { answerOf } from '../api/api-answer';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { duringSession } from '../session/during-session';
+import { MemberArrived } from '../session/user.actions';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import {
   EditCart,
@@ -32,6 +44,15 @@ export class CartEffect {
 
   private readonly cart = this.store.selectSignal(selectCart);
   private readonly queue = new CartQueue();
+
+  /** Whoever has an account of their own may have left something in the cart. */
+  readonly arrival$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MemberArrived),
+      filter(({ payload: { way } }) => way !== 'teaser'),
+      map(() => GetCart()),
+    ),
+  );
 
   readonly getCart$ = createEffect(() =>
     this.actions$.pipe(

@@ -28,7 +28,7 @@ const TYPING_PAUSE = 600;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultProductQuantitySelectorComponent {
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private typing?: ReturnType<typeof setTimeout>;
 
   /** The cart's line whose quantity is shown */

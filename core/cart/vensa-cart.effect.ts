@@ -43,7 +43,7 @@ export class VensaCartEffect {
   private readonly actions$ = inject(Actions);
   private readonly cartService = inject(VensaCartService);
   private readonly modules = inject(ModulesService);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
 
   private readonly content = this.store.selectSignal(selectVensaCart);
   private readonly queue = new CartQueue();

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, of, switchMap, take, tap, timeout, type Observable } from 'rxjs';
+import { catchError, map, of, switchMap, take, tap, timeout, type Observable, filter } from 'rxjs';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
+import { MemberArrived } from '../session/user.actions';
 import { CookieService } from './cookie.service';
 import {
   AllowAllCookies,
@@ -28,6 +29,20 @@ export class CookiesEffect {
   private readonly watch = inject(WatchCookieService);
   private readonly settings = inject(SettingsService);
   private readonly loader = inject(LoaderService);
+
+  /**
+   * Consent began with a visitor where somebody signs in on an open page. Everybody else is there
+   * before it begins.
+   */
+  readonly arrival$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MemberArrived),
+      filter(({ payload: { userId } }) => userId !== undefined),
+      map(({ payload: { userId } }) =>
+        InitializeCookies({ requiredOnly: false, userId: userId ?? undefined }),
+      ),
+    ),
+  );
 
   /** A sign-in soon after the start overtakes the visitor's initialization: only the newer answers. */
   readonly initializeCookies$ = createEffect(() =>

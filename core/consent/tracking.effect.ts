@@ -14,6 +14,7 @@ import {
   tap,
   withLatestFrom,
 } from 'rxjs';
+import { MemberArrived } from '../session/user.actions';
 import { selectPreview } from '../session/user.selectors';
 import { SourceCampaignService } from './source-campaign.service';
 import {
@@ -47,6 +48,21 @@ export class TrackingEffect {
       // Ends this effect: tracking starts once a page load, or not at all.
       catchError(() => of(InitializeTrackingFailure())),
     ),
+  );
+
+  /** The campaign brought this member: it does not go with whoever was signed in before. */
+  readonly arrival$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MemberArrived),
+        tap(({ payload: { way } }) => {
+          const campaign = this.tracking.sourceCampaign$.value;
+          if (campaign && way !== 'stored-session') {
+            void this.sourceCampaigns.initSourceCampaign(campaign);
+          }
+        }),
+      ),
+    { dispatch: false },
   );
 
   readonly reset$ = createEffect(() =>

@@ -24,7 +24,6 @@ import {
   type Observable,
   type Subscription,
 } from 'rxjs';
-import type { VensaCartContent } from '../cart/vensa-cart.model';
 import { reportedAddress } from '../addresses/reported-address';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
@@ -45,6 +44,16 @@ const SCROLL_PAUSE = 1000;
 /** A list of partner tiles that reports which of them came into view. */
 export interface TrackedList {
   sendTrack(): void;
+}
+
+/** The ticket shop's cart, as far as its events tell of it. */
+interface TicketCart {
+  cart?: Partial<
+    Record<'cart_id' | 'cart_total' | 'cart_state' | 'cart_transaction_status', unknown>
+  > | null;
+  cart_detail: readonly Partial<
+    Record<'article_id' | 'article_name' | 'quantity' | 'article_quvo_price', unknown>
+  >[];
 }
 
 /** What a screen that leads to a page tells the page about the way there. */
@@ -208,7 +217,7 @@ export class TrackingService {
   }
 
   /** The ticket shop's cart as its events carry it. */
-  getVensaCartTrack({ cart, cart_detail }: VensaCartContent) {
+  getVensaCartTrack({ cart, cart_detail }: TicketCart) {
     return {
       id: cart?.cart_id,
       total: cart?.cart_total,

@@ -14,7 +14,7 @@ import { PartnerService } from '../partners/partner.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
 import { SsoStartService } from '../session/single-sign-on/sso-start.service';
-import { isCoveringInForce } from '../shell/covering';
+import { isCoveringInForce } from '../screens/covering';
 import { SettingsService } from '../programme/settings.service';
 
 /** What visitors see first. A route may have it lead straight to the identity provider. */

@@ -7,7 +7,8 @@ import { startSession } from '../session/session.testing';
 import { SettingsService } from '../programme/settings.service';
 import { GetCurrentSurveySuccess } from '../surveys/survey.actions';
 import { DefaultSliderComponent } from './slider.component';
-import { readSlides, type SliderPicture } from './slides';
+import type { SliderPicture } from '../programme/program-definition.model';
+import { readSlides } from './slides';
 
 const picture = (link?: string, more: Partial<SliderPicture> = {}): SliderPicture => ({
   state: 1,

@@ -1,15 +1,4 @@
-/** A promotion as the programme has written it. */
-export interface SliderPicture {
-  /** 1 shows it. */
-  state: number;
-  title?: string;
-  /** A web address, or a path of this site. */
-  link?: string;
-  /** "offline" leads everybody on; anything else, members alone. */
-  access?: string;
-  pics: string;
-  pics_small?: string;
-}
+import type { SliderPicture } from '../programme/program-definition.model';
 
 export interface Slide {
   title: string;

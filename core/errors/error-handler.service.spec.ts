@@ -13,7 +13,7 @@ import { userReducers } from '../session/user.reducer';
 import { ENVIRONMENT } from '../programme/environment';
 import { ErrorHandlerService } from './error-handler.service';
 import { NewVersionService } from './new-version.service';
-import { provideRequestChain } from '../api/request-chain';
+import { provideRequestChain } from '../startup/request-chain';
 import { SettingsService } from '../programme/settings.service';
 
 describe('error handling', () => {

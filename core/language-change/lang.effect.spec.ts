@@ -12,7 +12,7 @@ import { LoginCheckFailure, LoginCheckSuccess } from '../session/login.actions';
 import { GetUserSuccess } from '../session/user.actions';
 import { AlertService } from '../screens/alerts/alert.service';
 import { appReducers } from '../startup/app-reducers';
-import type { AppState } from '../startup/app-state';
+import type { AppState } from '../startup/app-reducers';
 import { ENVIRONMENT } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import { StorageService } from '../device/storage.service';

@@ -1,7 +1,7 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { createSelector, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
@@ -19,10 +19,9 @@ import {
   type Observable,
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
-import { selectPreview } from '../session/user.selectors';
+import { selectPreview, selectUser } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
 import { failureKey } from '../api/api-answer';
-import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import { StorageService } from '../device/storage.service';
@@ -46,7 +45,9 @@ const PATIENCE = 3000;
 const ADDRESS_PATIENCE = 30_000;
 
 /** The token of the member who is signed in. */
-const selectMemberToken = ({ user }: AppState) => (user.loggedIn ? user.jwt : null);
+const selectMemberToken = createSelector(selectUser, ({ loggedIn, jwt }) =>
+  loggedIn ? jwt : null,
+);
 
 @Injectable()
 export class LangEffect {

@@ -1,6 +1,5 @@
-import type { SliderPicture } from '../content/slides';
 import type { BrotherProgramme } from './brother-programme.model';
-import type { Covering } from '../shell/covering';
+import type { Covering } from './covering.model';
 
 /** A feature switch of the programme. A code that the definition does not hold counts as off. */
 export interface ProgramModule {
@@ -14,6 +13,19 @@ export interface ProgramImage {
   front_title?: string | null;
   front_subtitle?: string | null;
   front_description?: string | null;
+}
+
+/** A promotion as the programme has written it. */
+export interface SliderPicture {
+  /** 1 shows it. */
+  state: number;
+  title?: string;
+  /** A web address, or a path of this site. */
+  link?: string;
+  /** "offline" leads everybody on; anything else, members alone. */
+  access?: string;
+  pics: string;
+  pics_small?: string;
 }
 
 /** One rule of the programme for the values of a form field. */

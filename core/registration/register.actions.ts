@@ -1,5 +1,6 @@
 import { createAction } from '@ngrx/store';
-import type { ApiErrorBody, AuthenticatedUser } from '../session/user.model';
+import type { ApiErrorBody } from '../api/api-answer';
+import type { AuthenticatedUser } from '../session/user.model';
 
 /** The values of a registration form, and the card that was checked before it. */
 export interface RegisterRequest {

@@ -3,14 +3,14 @@ import type { ResolveFn, Route } from '@angular/router';
 import type { RouteData } from './route-data.model';
 import { TemplateHostComponent } from './template-host.component';
 import { TemplateService, type Screen } from './template.service';
-import type { TemplateKey } from '../startup/templates';
+import type { PageKey } from './template-key';
 
 /** Fetches the page's screen while the visitor still sees the page before. */
 const fetchScreen: ResolveFn<Screen | null> = (route) =>
   inject(TemplateService).fetchScreen(route.data['key']);
 
 /** A route that shows the screen registered under a template key. */
-export function page(key: TemplateKey, route: Route & { data?: RouteData }): Route {
+export function page(key: PageKey, route: Route & { data?: RouteData }): Route {
   return {
     ...route,
     component: TemplateHostComponent,

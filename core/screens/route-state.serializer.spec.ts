@@ -4,7 +4,7 @@ import { provideRouter, Router, RouterLink } from '@angular/router';
 import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore, Store } from '@ngrx/store';
 import { appReducers } from '../startup/app-reducers';
-import type { AppState } from '../startup/app-state';
+import type { AppState } from '../startup/app-reducers';
 import { RouteStateSerializer } from './route-state.serializer';
 
 /** The store freezes what it is given while the site is developed: a screen would not survive it. */

@@ -31,8 +31,8 @@ describe('TemplateService', () => {
     registry = TestBed.inject(TemplateService);
     const fetched = new Promise<void>((resolve) => (arrive = resolve));
     registry.templates$.next({
-      question: () => fetched.then(() => QuestionComponent),
-      lost: () => Promise.reject(new Error('offline')),
+      eventModal: () => fetched.then(() => QuestionComponent),
+      videoModal: () => Promise.reject(new Error('offline')),
     });
   });
 
@@ -42,7 +42,7 @@ describe('TemplateService', () => {
   it('opens a dialog that has its name, its data and the focus, and gives its result', async () => {
     const results: unknown[] = [];
     registry
-      .openModal('question', { data: 'Sure?' })
+      .openModal('eventModal', { data: 'Sure?' })
       .afterClosed()
       .subscribe((r) => results.push(r));
     arrive();
@@ -63,10 +63,10 @@ describe('TemplateService', () => {
   it('never shows what was closed, or asked for again, before it was there', async () => {
     const results: unknown[] = [];
     registry
-      .openModal('question', { data: 'First' })
+      .openModal('eventModal', { data: 'First' })
       .afterClosed()
       .subscribe((r) => results.push(r));
-    const second = registry.openModal('question', { data: 'Second' });
+    const second = registry.openModal('eventModal', { data: 'Second' });
     expect(results).toEqual([undefined]);
     arrive();
     await opened();
@@ -74,26 +74,26 @@ describe('TemplateService', () => {
 
     second.close();
     await vi.waitFor(() => expect(dialogs()).toEqual([]));
-    registry.openModal('question', { data: 'Third' }).close('no');
+    registry.openModal('eventModal', { data: 'Third' }).close('no');
     await new Promise((resolve) => setTimeout(resolve, 20));
     expect(dialogs()).toEqual([]);
   });
 
   it('ends a dialog whose screen cannot be fetched, and reports it', async () => {
     const ended = vi.fn();
-    registry.openModal('lost').afterClosed().subscribe({ complete: ended });
+    registry.openModal('videoModal').afterClosed().subscribe({ complete: ended });
     await vi.waitFor(() => expect(ended).toHaveBeenCalled());
     expect(handleError).toHaveBeenCalledWith(new Error('offline'));
   });
 
   it('refuses a key without a screen', () => {
-    expect(() => registry.openModal('nothing')).toThrow('nothing');
-    expect(() => registry.openSnackBar('nothing')).toThrow('nothing');
+    expect(() => registry.openModal('optInModal')).toThrow('optInModal');
+    expect(() => registry.openSnackBar('optInModal')).toThrow('optInModal');
   });
 
   it('opens a snack bar that stays until it is closed', async () => {
-    registry.templates$.next({ hint: async () => HintComponent });
-    const hint = registry.openSnackBar('hint');
+    registry.templates$.next({ a2hsSnackBar: async () => HintComponent });
+    const hint = registry.openSnackBar('a2hsSnackBar');
     const shown = () => document.querySelector('mat-snack-bar-container')?.textContent;
     await vi.waitFor(() => expect(shown()).toContain('Add me'));
     hint.close();

@@ -3,6 +3,7 @@ import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { BehaviorSubject, map } from 'rxjs';
+import type { OverlayKey } from './template-key';
 import { OpenedScreen, type ShownScreen } from './opened-screen';
 
 export type Screen = ComponentType<unknown>;
@@ -36,7 +37,7 @@ export class TemplateService {
   }
 
   /** The screen finds the dialog's data and reference through its injector. */
-  openModal<Result = unknown>(key: string, config?: MatDialogConfig): OpenedScreen<Result> {
+  openModal<Result = unknown>(key: OverlayKey, config?: MatDialogConfig): OpenedScreen<Result> {
     return this.open<Result>(key, (screen, { MatDialog }) => {
       const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, {
         // What asks for an answer is not left by the browser's "back" either.
@@ -48,7 +49,7 @@ export class TemplateService {
   }
 
   /** Without a duration in `config`, it stays until somebody closes it. */
-  openSnackBar(key: string, config?: MatSnackBarConfig): OpenedScreen<void> {
+  openSnackBar(key: OverlayKey, config?: MatSnackBarConfig): OpenedScreen<void> {
     return this.open<void>(key, (screen, { MatSnackBar }) => {
       const bar = this.injector.get(MatSnackBar).openFromComponent(screen, config);
       return {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { AuthenticationService } from './authentication.service';
 import { LoginCheckFailure } from './login.actions';
-import { JWT_KEY, memberToken, settle, startSession } from './session.testing';
+import { JWT_KEY, memberToken, settle, sentRequest, startSession } from './session.testing';
 
 const member = { id: 7, firstname: 'Lotte' };
 
@@ -159,68 +159,6 @@ describe('account requests', () => {
       'langCode=nl&apikey=sample-key',
     ],
     [
-      'a registration',
-      (service) =>
-        service.register({
-          ...visitor,
-          civility: 0,
-          firstname: 'Lotte',
-          phone: '',
-          zipcode: '1000',
-          optIn: 1,
-          optIns: { 12: 1, 3: 1, 7: 0 },
-        }),
-      'POST /fr/sample-key/user/save',
-      `firstname=Lotte&lastname=&email=${encoded.email}&opt_in=1&opt_in_client=0` +
-        `&new_password=${encoded.password}&address%5Bzipcode%5D=1000` +
-        '&optins%5B0%5D=3&optins%5B1%5D=12&card=&create_token=&apikey=sample-key',
-    ],
-    [
-      'a registration without a card',
-      (service) => service.cardlessRegister({ birthday: '1980-05-31', langCode: 'nl' }),
-      'POST /fr/sample-key/user/save_cardless',
-      'firstname=&lastname=&email=&opt_in=0&opt_in_client=0&new_password=' +
-        '&birthday=1980-05-31&lang_code=nl&apikey=sample-key',
-    ],
-    [
-      'a first connection',
-      (service) => service.autologinRegister({ ...visitor, civility: 2 }),
-      'POST /fr/sample-key/user/autologin_save',
-      `zipcode=&phone=&password=${encoded.password}&opt_in=0&email=${encoded.email}` +
-        '&civility=2&apikey=sample-key',
-    ],
-    [
-      'a registration after single sign-on',
-      (service) =>
-        service.rewardPointsRegister({
-          otherId: 41,
-          pocInternalId: 'B7',
-          optIn: 1,
-          cguPoc: false,
-          cguUser: true,
-          newPoc: 0,
-          newUser: 1,
-          userExternalState: true,
-          userOtherState: false,
-          nbEmployees: 3,
-          poc_opt_ins: [
-            { code: 'mail', was_accepted: true },
-            { code: 'sms', was_accepted: null },
-          ],
-        }),
-      'POST /fr/sample-key/user/save_reward_points',
-      'num_client=41&poc_internal_id=B7&opt_in=1&cgu_poc=0&cgu_user=1&new_poc=0&new_user=1' +
-        '&user_external_state=1&user_other_state=0&phone=null&poc_name=null&creation_date=null' +
-        '&nb_employees=3&naf=null&siret=null&zipcode=null&poc_opt_in_mail=1&poc_opt_in_sms=0' +
-        '&apikey=sample-key',
-    ],
-    [
-      'a registration link',
-      (service) => service.smoothRegister({ createToken: 'a/b' }),
-      'POST /fr/user/retrieve-inscription-infos/a%2Fb',
-      'apikey=sample-key',
-    ],
-    [
       'a reset link',
       (service) => service.getResetLink(visitor.email, 'r'),
       'POST /fr/sample-key/user/get_password_link',
@@ -253,14 +191,7 @@ describe('account requests', () => {
   ];
 
   it.each(cases)('sends %s', (_, ask, address, body) => {
-    const { store, network } = startSession([]);
-    store.dispatch(LoginCheckFailure());
-    ask(TestBed.inject(AuthenticationService)).subscribe();
-    const { request } = network.expectOne(() => true);
-    expect(`${request.method} ${request.urlWithParams.replace('http://api.test', '')}`).toBe(
-      address,
-    );
-    expect(request.body === null ? null : String(request.body)).toBe(body);
+    expect(sentRequest(() => ask(TestBed.inject(AuthenticationService)))).toEqual([address, body]);
   });
 
   it('sends nothing for a link whose token would lead to another address', async () => {

@@ -1,24 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, defer, map, type Observable } from 'rxjs';
-import type {
-  RegisterRequest,
-  RewardPointsRegisterRequest,
-  SimpleRegisterAnswer,
-  SmoothRegisterAnswer,
-} from '../registration/register.actions';
 import { refuseUnless, type ApiAnswer } from '../api/api-answer';
 import { ENVIRONMENT } from '../programme/environment';
 import { pathSegment } from '../api/path-segment';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
-import {
-  firstConnectionFields,
-  form,
-  registrationFields,
-  rewardPointsFields,
-  sentEmail,
-} from './account-forms';
+import { form, sentEmail } from '../api/form-fields';
 import type { LoginRequest, LoginResponse } from './login.actions';
 import { readLiveToken } from './token';
 import type { AuthenticatedUser } from './user.model';
@@ -31,9 +19,6 @@ const MEMBER_ITEMS = [
   'updateUser',
   'hideWelcomeMessages',
 ];
-
-/** The second entry of the content holds the new member's token. */
-export type RegisterAnswer = ApiAnswer<[unknown, { token: string }]>;
 
 /** A card may start a registration when both are there and `message_code` is "success". */
 export type CheckCardAnswer = ApiAnswer<{ card?: unknown; create_token?: string } | null>;
@@ -219,7 +204,7 @@ export class AuthenticationService {
     return this.http.post<{ token: string }>('/:apiKey/user/simple-login/check-token', { token });
   }
 
-  // Registering
+  // A card, and an address, before anybody can sign in
 
   checkCard(cardNumber: string, recaptcha: string): Observable<CheckCardAnswer> {
     return defer(() =>
@@ -230,74 +215,11 @@ export class AuthenticationService {
     );
   }
 
-  register(member: RegisterRequest): Observable<RegisterAnswer> {
-    const { cardNumber, createToken } = member;
-    return this.http.post<RegisterAnswer>(
-      '/:apiKey/user/save',
-      form({
-        ...registrationFields(member),
-        card: cardNumber ?? '',
-        create_token: createToken ?? '',
-      }),
-    );
-  }
-
-  /** The new member has to confirm by e-mail before the first sign-in. */
-  cardlessRegister(member: RegisterRequest, recaptcha?: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>(
-      '/:apiKey/user/save_cardless',
-      form({ ...registrationFields(member), recaptcha: recaptcha || undefined }),
-    );
-  }
-
   sendConfirmCardlessRegisterMail(email: string): Observable<ApiAnswer> {
     return this.http.post<ApiAnswer>(
       '/:apiKey/user/send_confirm_cardless_register_mail',
       form({ email: sentEmail(email) }),
     );
-  }
-
-  confirmCardlessRegister(token: string): Observable<RegisterAnswer> {
-    return this.http.post<RegisterAnswer>(
-      '/:apiKey/user/confirm_cardless_register',
-      form({ token }),
-    );
-  }
-
-  smoothRegister({ createToken }: { createToken: string }): Observable<SmoothRegisterAnswer> {
-    return defer(() =>
-      this.http.post<SmoothRegisterAnswer>(
-        `/user/retrieve-inscription-infos/${pathSegment(createToken)}`,
-        {},
-      ),
-    );
-  }
-
-  autologinRegister(member: RegisterRequest): Observable<ApiAnswer<unknown>> {
-    return this.http.post<ApiAnswer>(
-      '/:apiKey/user/autologin_save',
-      form(firstConnectionFields(member)),
-    );
-  }
-
-  rewardPointsRegister(member: RewardPointsRegisterRequest): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>(
-      '/:apiKey/user/save_reward_points',
-      form(rewardPointsFields(member)),
-    );
-  }
-
-  sendSimpleRegisterLink(email: string, recaptcha: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>('/:apiKey/user/simple-register/send-link', {
-      email: sentEmail(email),
-      recaptcha,
-    });
-  }
-
-  checkSimpleRegisterToken(token: string): Observable<SimpleRegisterAnswer> {
-    return this.http.post<SimpleRegisterAnswer>('/:apiKey/user/simple-register/check-token', {
-      token,
-    });
   }
 
   // Passwords and language

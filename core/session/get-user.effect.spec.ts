@@ -1,13 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { OptInService } from '../opt-ins/opt-in.service';
-import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
-import { SettingsService } from '../programme/settings.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
 import { GetUserEffect } from './get-user.effect';
 import { LoginCheckSuccess } from './login.actions';
 import { JWT_KEY, memberToken, settle, startSession } from './session.testing';
 import { UpdateLastLoginEffect } from './update-last-login.effect';
-import { GetUser, GetUserSuccess, UpdateLastLogin } from './user.actions';
+import { GetUser, UpdateLastLogin } from './user.actions';
 
 describe('the member record', () => {
   const start = () => {
@@ -43,20 +40,21 @@ describe('the member record', () => {
     expect(TestBed.inject(CardRenewService).displayCardRenewModal$.value).toEqual(notice);
   });
 
-  it.each([
-    ['banner', 0, true],
-    ['banner', 1, false],
-    [undefined, null, true],
-    ['notif', 0, false],
-  ])('asks for consent in the style %s after the answer %s: %s', (style, optIn, shown) => {
-    const { store } = start();
-    const modules = style && { opt_in_banner: { is_enabled: true, value: { style } } };
-    TestBed.inject(SettingsService).setSetting({
-      ...PROGRAM_SETTING_MOCK,
-      definition: { ...PROGRAM_SETTING_MOCK.definition, modules: modules || undefined },
-    });
-    store.dispatch(GetUserSuccess({ id: 7, optIn }));
-    expect(TestBed.inject(OptInService).displayOptInBanner$.value).toBe(shown);
+  it('is asked for again after a lost connection and an answer that nobody can read', () => {
+    vi.useFakeTimers();
+    try {
+      const { network, store, heard } = start();
+      const answer = () => network.expectOne(({ url }) => url.endsWith('/user/get'));
+      store.dispatch(GetUser());
+      answer().error(new ProgressEvent('error'));
+      vi.advanceTimersByTime(1000);
+      answer().flush(null);
+      vi.advanceTimersByTime(3000);
+      answer().flush(null, { status: 503, statusText: 'Busy' });
+      expect(heard()).toEqual(['[User] Get User', '[User] Get User Failure', '[User] Logout']);
+    } finally {
+      vi.useRealTimers();
+    }
   });
 
   it('tells the API the moment of the sign-in by the clock of the device', () => {

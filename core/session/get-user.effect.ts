@@ -1,16 +1,24 @@
-import type { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, take, tap } from 'rxjs';
-import { OptInService } from '../opt-ins/opt-in.service';
-import { SettingsService } from '../programme/settings.service';
+import { catchError, map, of, retry, switchMap, throwError, timer } from 'rxjs';
 import { AuthenticationService } from './authentication.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
 import { duringSession } from './during-session';
 import { Logout } from './logout.actions';
-import { GetUser, GetUserFailure, GetUserSuccess } from './user.actions';
-import type { ApiErrorBody, CardRenewNotice } from './user.model';
+import { GetUser, GetUserFailure, GetUserSuccess, MemberArrived } from './user.actions';
+import type { ApiErrorBody } from '../api/api-answer';
+import type { CardRenewNotice } from './user.model';
+
+/** Before each further try, in milliseconds. */
+const PAUSES = [1000, 3000];
+
+/** The API's own "no" is final. A lost connection, or an answer that nobody can read, is no answer. */
+const waitUnlessRefused = (error: unknown, attempt: number) =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
+    ? throwError(() => error)
+    : timer(PAUSES[attempt - 1]);
 
 /** Keeps the record of the signed-in member, on the page and on the device. */
 @Injectable()
@@ -19,14 +27,20 @@ export class GetUserEffect {
   private readonly store = inject(Store);
   private readonly authentication = inject(AuthenticationService);
   private readonly cardRenew = inject(CardRenewService);
-  private readonly optIns = inject(OptInService);
-  private readonly settings = inject(SettingsService);
+
+  readonly arrival$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MemberArrived),
+      map(() => GetUser()),
+    ),
+  );
 
   readonly getUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetUser),
       switchMap(() =>
         this.authentication.getUser().pipe(
+          retry({ count: PAUSES.length, delay: waitUnlessRefused }),
           switchMap((user) =>
             this.authentication.saveUser(user).pipe(map(() => GetUserSuccess(user))),
           ),
@@ -35,25 +49,6 @@ export class GetUserEffect {
         ),
       ),
     ),
-  );
-
-  /** The banner asks members who have not agreed; in the style "notif" the header's bell decides. */
-  readonly getUserSuccess$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(GetUserSuccess),
-        switchMap(({ payload: { optIn } }) =>
-          this.settings.getSetting().pipe(
-            take(1),
-            tap(({ definition: { modules } }) => {
-              if (modules?.['opt_in_banner']?.value?.['style'] !== 'notif') {
-                this.optIns.displayOptInBanner$.next(!optIn);
-              }
-            }),
-          ),
-        ),
-      ),
-    { dispatch: false },
   );
 
   readonly getUserFailure$ = createEffect(() =>

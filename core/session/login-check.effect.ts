@@ -2,14 +2,12 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, switchMap, take, tap } from 'rxjs';
-import { GetCart } from '../cart/cart.actions';
 import { matchesUrlRules } from '../addresses/url-rule';
 import { LoaderService } from '../screens/loader.service';
-import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { AuthenticationService } from './authentication.service';
 import { LoginCheck, LoginCheckFailure, LoginCheckSuccess } from './login.actions';
 import { readLiveToken } from './token';
-import { GetUser } from './user.actions';
+import { MemberArrived } from './user.actions';
 
 /** The page itself, and no address that only speaks of it: a preview lets nobody sign out. */
 const PREVIEWS = [{ url: '/partner-preview/[^/]+' }];
@@ -31,7 +29,8 @@ export class LoginCheckEffect {
           take(1),
           map((user) => {
             const token = this.authentication.getJwtToken();
-            return user && token && readLiveToken(token)
+            // A page that was loaded anew right after a sign-in may hold the token alone.
+            return token && readLiveToken(token)
               ? LoginCheckSuccess({ user, token }, preview)
               : LoginCheckFailure(preview);
           }),
@@ -44,7 +43,7 @@ export class LoginCheckEffect {
     this.actions$.pipe(
       ofType(LoginCheckSuccess),
       tap(() => this.loader.removeVoter('authentication')),
-      switchMap(() => [GetUser(), GetCart(), GetCurrentSurvey()]),
+      map(() => MemberArrived({ way: 'stored-session' })),
     ),
   );
 

@@ -1,5 +1,6 @@
 import { createAction } from '@ngrx/store';
-import type { ApiErrorBody, AuthenticatedUser, CardRenewNotice } from './user.model';
+import type { ApiErrorBody } from '../api/api-answer';
+import type { AuthenticatedUser, CardRenewNotice } from './user.model';
 
 export interface LoginRequest {
   _username: string;
@@ -75,7 +76,10 @@ export const LoginFailure = createAction(
 export const LoginCheck = createAction('[User] Login Check');
 export const LoginCheckSuccess = createAction(
   '[User] Login Check Success',
-  (payload: { user: AuthenticatedUser; token: string }, preview = false) => ({ payload, preview }),
+  (payload: { user: AuthenticatedUser | null; token: string }, preview = false) => ({
+    payload,
+    preview,
+  }),
 );
 export const LoginCheckFailure = createAction('[User] Login Check Failure', (preview = false) => ({
   preview,

@@ -5,16 +5,18 @@ import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
+import type { Observable } from 'rxjs';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { appReducers } from '../startup/app-reducers';
-import type { AppState } from '../startup/app-state';
 import { ENVIRONMENT } from '../programme/environment';
-import { provideRequestChain } from '../api/request-chain';
+import { provideRequestChain } from '../startup/request-chain';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
+import { LoginCheckFailure } from './login.actions';
 import type { TokenClaims } from './token';
 import type { UserState } from './user.model';
+import { selectUser } from './user.selectors';
 
 @Component({ template: '' })
 class Page {}
@@ -46,7 +48,7 @@ export function startSession(effects: Type<unknown>[], stored: Record<string, un
   TestBed.inject(SettingsService).setSetting(PROGRAM_SETTING_MOCK);
   const actions: Action[] = [];
   TestBed.inject(ScannedActionsSubject).subscribe((action) => actions.push(action));
-  const store = TestBed.inject<Store<AppState>>(Store);
+  const store = TestBed.inject(Store);
 
   return {
     actions,
@@ -55,8 +57,20 @@ export function startSession(effects: Type<unknown>[], stored: Record<string, un
     network: TestBed.inject(HttpTestingController),
     /** The types of the actions since the last look. */
     heard: () => actions.splice(0).map(({ type }) => type),
-    user: (): UserState => store.selectSignal(({ user }) => user)(),
+    user: (): UserState => store.selectSignal(selectUser)(),
   };
+}
+
+/** The address and the body of the one request that a service sends for a visitor. */
+export function sentRequest(
+  ask: () => Observable<unknown>,
+): [address: string, body: string | null] {
+  const { store, network } = startSession([]);
+  store.dispatch(LoginCheckFailure());
+  ask().subscribe();
+  const { method, urlWithParams, body } = network.expectOne(() => true).request;
+  const address = urlWithParams.replace('http://api.test', '');
+  return [`${method} ${address}`, body === null ? null : String(body)];
 }
 
 /** Lets the device and everything that waits for it finish, a step of the device at a time. */

@@ -2,10 +2,25 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, exhaustMap, map, of } from 'rxjs';
+import { catchError, exhaustMap, filter, map, of } from 'rxjs';
 import { duringSession } from './during-session';
-import { UpdateLastLogin, UpdateLastLoginFailure, UpdateLastLoginSuccess } from './user.actions';
+import {
+  MemberArrived,
+  UpdateLastLogin,
+  UpdateLastLoginFailure,
+  UpdateLastLoginSuccess,
+  type WayIn,
+} from './user.actions';
 import { UserService } from './user.service';
+
+/** The ways in that the API does not count by itself. */
+const TOLD: readonly WayIn[] = [
+  'renewed-card',
+  'autologin',
+  'newsletter',
+  'mailed-link',
+  'single-sign-on',
+];
 
 /**
  * Tells the API when the member last came in. Nobody waits for its answer. Both the first sign-in of a
@@ -15,6 +30,14 @@ import { UserService } from './user.service';
 export class UpdateLastLoginEffect {
   private readonly store = inject(Store);
   private readonly users = inject(UserService);
+
+  readonly arrival$ = createEffect((actions$ = inject(Actions)) =>
+    actions$.pipe(
+      ofType(MemberArrived),
+      filter(({ payload: { way } }) => TOLD.includes(way)),
+      map(() => UpdateLastLogin()),
+    ),
+  );
 
   readonly updateLastLogin$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(

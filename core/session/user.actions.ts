@@ -2,6 +2,27 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { createAction } from '@ngrx/store';
 import type { AuthenticatedUser } from './user.model';
 
+/** The ways in. What follows an arrival may depend on it. */
+export type WayIn =
+  | 'stored-session'
+  | 'password'
+  | 'renewed-card'
+  | 'autologin'
+  | 'one-time-link'
+  | 'newsletter'
+  | 'mailed-link'
+  | 'single-sign-on'
+  | 'teaser';
+
+/**
+ * Somebody is in, whichever way they came. Each room does its own part from here on: it reads the
+ * member's cart, surveys or consents.
+ */
+export const MemberArrived = createAction(
+  '[User] Member Arrived',
+  (payload: { way: WayIn; userId?: number | null }) => ({ payload }),
+);
+
 export const GetUser = createAction('[User] Get User');
 export const GetUserSuccess = createAction(
   '[User] Get User Success',

@@ -33,15 +33,6 @@ export interface AuthenticatedUser {
   external_state?: boolean | null;
 }
 
-/** Body of a refused answer of the programme API. */
-export interface ApiErrorBody {
-  code?: number;
-  message?: string;
-  /** Completes the translation key "ZELBO." of the text to show. */
-  message_code?: string;
-  [field: string]: unknown;
-}
-
 /** Where the visitor stands in signing in. Not set, null and false are three different values. */
 export interface UserState {
   /** True once it is settled whether somebody is signed in. */

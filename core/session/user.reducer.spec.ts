@@ -4,7 +4,7 @@ import * as login from './login.actions';
 import * as logout from './logout.actions';
 import * as member from './user.actions';
 import type { UserState } from './user.model';
-import { userReducers } from './user.reducer';
+import { appReducers } from '../startup/app-reducers';
 
 /** Everything that an earlier session can leave behind. */
 const full: UserState = {
@@ -176,15 +176,15 @@ describe('session slice', () => {
   // Strict: a field that is not set is neither null nor there.
   it.each([...requests, ...successes, ...failures, ...others].map(([a, s]) => [a.type, a, s]))(
     '%s',
-    (_, action, state) => expect(userReducers(full, action as Action)).toStrictEqual(state),
+    (_, action, state) => expect(appReducers.user(full, action as Action)).toStrictEqual(state),
   );
 
   it.each(unchanged)('$type changes nothing', (action) =>
-    expect(userReducers(full, action)).toBe(full),
+    expect(appReducers.user(full, action)).toBe(full),
   );
 
   it.each([undefined, null])('keeps a token that is %s as it is', (jwt) => {
     const before: UserState = jwt === undefined ? signedOut : { ...signedOut, jwt };
-    expect(userReducers(before, login.OtpRedirectFailure(false))).toStrictEqual(before);
+    expect(appReducers.user(before, login.OtpRedirectFailure(false))).toStrictEqual(before);
   });
 });

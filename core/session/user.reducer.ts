@@ -1,26 +1,5 @@
 import { createReducer, on } from '@ngrx/store';
 import {
-  AutoLoginRegister,
-  AutoLoginRegisterFailure,
-  AutoLoginRegisterSuccess,
-  CardLessRegister,
-  CardLessRegisterFailure,
-  CardLessRegisterSuccess,
-  OtpRedirectRegister,
-  OtpRedirectRegisterFailure,
-  OtpRedirectRegisterSuccess,
-  Register,
-  RegisterFailure,
-  RegisterSuccess,
-  SimpleRegister,
-  SimpleRegisterFailure,
-  SimpleRegisterSuccess,
-  SmoothRegister,
-  SmoothRegisterFailure,
-  SmoothRegisterSuccess,
-  type RegisteredCard,
-} from '../registration/register.actions';
-import {
   AfterRenewLogin,
   AutoLogin,
   AutoLoginFailure,
@@ -49,34 +28,20 @@ import {
 } from './login.actions';
 import { LogoutSuccess, OAuthLogoutSuccess } from './logout.actions';
 import { GetUserSuccess } from './user.actions';
-import type { AuthenticatedUser, UserState } from './user.model';
+import type { UserState } from './user.model';
 
-const unsettled: UserState = { loginChecked: false, loggedIn: false };
-const signedOut: UserState = { loginChecked: true, loggedIn: false };
-const signedIn: UserState = { loginChecked: true, loggedIn: true };
+export const unsettled: UserState = { loginChecked: false, loggedIn: false };
+export const signedOut: UserState = { loginChecked: true, loggedIn: false };
+export const signedIn: UserState = { loginChecked: true, loggedIn: true };
 
 /** Keeps the token of the previous state, told apart from a token that was never set. */
-const keepJwt = (state: UserState): Pick<UserState, 'jwt'> =>
+export const keepJwt = (state: UserState): Pick<UserState, 'jwt'> =>
   state.jwt === undefined ? {} : { jwt: state.jwt };
-
-/** The record from which the registration form fills itself; nobody is signed in by it. */
-const provisionalUser = (
-  card: RegisteredCard,
-  member: Partial<AuthenticatedUser>,
-): AuthenticatedUser => ({
-  card: card.card_number,
-  draftViewer: 0,
-  id: null,
-  optInClient: null,
-  optIn: null,
-  serial: card.serial,
-  validity: null,
-  ...member,
-});
 
 /**
  * The session slice. Every transition but the member fetch replaces the whole slice, so that nothing
- * of an earlier sign-in can survive in a later one: a field that a row does not name is not set.
+ * of an earlier sign-in can survive in a later one: a field that a row does not name is not set. What a
+ * registration changes here stands with the registration.
  */
 export const userReducers = createReducer(
   unsettled,
@@ -93,18 +58,8 @@ export const userReducers = createReducer(
   })),
   on(TeaserLogin, (): UserState => ({ ...signedOut, jwt: null, user: null })),
   on(OtpRedirect, (): UserState => ({ ...signedOut, jwt: null })),
-  on(NewsletterLogin, Login, SimpleLogin, SmoothRegister, (): UserState => ({
+  on(NewsletterLogin, Login, SimpleLogin, (): UserState => ({
     ...unsettled,
-    requestInProgress: true,
-  })),
-  on(OtpRedirectRegister, (): UserState => ({ ...unsettled, requestInProgress: true, jwt: null })),
-  on(AutoLoginRegister, (state): UserState => ({
-    ...unsettled,
-    requestInProgress: true,
-    ...keepJwt(state),
-  })),
-  on(Register, CardLessRegister, SimpleRegister, (): UserState => ({
-    ...signedOut,
     requestInProgress: true,
   })),
 
@@ -136,30 +91,9 @@ export const userReducers = createReducer(
     requestInProgress: false,
     jwt: payload.token,
   })),
-  on(OtpRedirectRegisterSuccess, AutoLoginRegisterSuccess, (state, { payload }): UserState => ({
-    ...signedIn,
-    requestInProgress: false,
-    ...keepJwt(state),
-    user: payload.user,
-  })),
-  on(SmoothRegisterSuccess, (_, { payload }): UserState => ({
-    ...signedOut,
-    requestInProgress: false,
-    user: provisionalUser(payload.card, payload.userInfos),
-  })),
-  on(SimpleRegisterSuccess, (_, { payload }): UserState => ({
-    ...signedOut,
-    requestInProgress: false,
-    user: provisionalUser(payload.card_info, payload.user_info),
-  })),
-  on(RegisterSuccess, (_, { payload }): UserState => ({
-    ...signedIn,
-    requestInProgress: false,
-    jwt: payload,
-  })),
   on(AfterRenewLogin, (_, { payload }): UserState => ({ ...signedIn, jwt: payload.jwt })),
 
-  // Failures, and the registration that ends without a session
+  // Failures
   on(LoginCheckFailure, (_, { preview }): UserState => ({ ...signedOut, preview })),
   on(
     AutoLoginFailure,
@@ -175,21 +109,10 @@ export const userReducers = createReducer(
   })),
   on(TeaserLoginFailure, (): UserState => signedOut),
   on(LoginFailure, (): UserState => ({ ...signedOut, requestInProgress: false, user: false })),
-  on(OtpRedirectRegisterFailure, AutoLoginRegisterFailure, (state): UserState => ({
+  on(NewsletterLoginFailure, SimpleLoginFailure, (): UserState => ({
     ...signedOut,
     requestInProgress: false,
-    ...keepJwt(state),
   })),
-  on(
-    NewsletterLoginFailure,
-    SimpleLoginFailure,
-    SmoothRegisterFailure,
-    RegisterFailure,
-    CardLessRegisterSuccess,
-    CardLessRegisterFailure,
-    SimpleRegisterFailure,
-    (): UserState => ({ ...signedOut, requestInProgress: false }),
-  ),
 
   on(GetUserSuccess, (state, { payload }): UserState => ({ ...state, user: payload })),
   on(LogoutSuccess, OAuthLogoutSuccess, (): UserState => signedOut),

@@ -7,7 +7,7 @@ import { CURRENT_URL } from '../addresses/current-url';
 import { ENVIRONMENT } from '../programme/environment';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectSurvey } from '../surveys/survey.selectors';
-import type { CoveringLink, CoveringPart, CoveringSide } from './covering';
+import type { CoveringLink, CoveringPart, CoveringSide } from '../programme/covering.model';
 import { safeLink } from '../addresses/safe-link';
 
 const SIDES: readonly CoveringSide[] = ['left', 'right'];

@@ -21,9 +21,8 @@ import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { OptInService } from '../opt-ins/opt-in.service';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
-import { SetupService } from '../startup/setup.service';
 import { isNavigationWithinComponentView } from './component-view';
-import { coveringOf } from './covering';
+import { coveringOf } from '../screens/covering';
 import { PageFocusService } from './page-focus.service';
 import { ResponsiveService } from '../device/responsive.service';
 import { ScrollService } from '../screens/scroll.service';
@@ -116,8 +115,6 @@ export class DefaultLayoutComponent {
     inject(LoaderService)
       .loadingState$.pipe(first(({ loading }) => !loading))
       .subscribe(() => page?.requestAnimationFrame(() => this.contentVisibility.set('visible')));
-    // The router navigates for the first time once this frame exists, and the set-up must see it.
-    inject(SetupService).setupApplication();
     const nativeShell = inject(NativeShellService);
     inject(DestroyRef).onDestroy(() => nativeShell.removeAllListeners());
     inject(StartDialogsService).start();

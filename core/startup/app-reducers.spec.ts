@@ -53,7 +53,7 @@ import {
 } from '../surveys/survey.actions';
 import type { Survey, SurveyQuestion } from '../surveys/survey.model';
 import { appReducers } from './app-reducers';
-import type { AppState } from './app-state';
+import type { AppState } from './app-reducers';
 
 const reduce = combineReducers(appReducers) as (
   state: AppState | undefined,

@@ -1,20 +1,43 @@
 import { InjectionToken } from '@angular/core';
-import { routerReducer } from '@ngrx/router-store';
-import type { ActionReducerMap } from '@ngrx/store';
-import { shopReducer } from '../cart/shop.reducer';
-import { cookiesReducer } from '../consent/cookies.reducer';
-import { trackingReducer } from '../consent/tracking.reducer';
-import { langReducers } from '../languages/lang.reducer';
-import { formsErrorsReducers } from '../session/forms-errors.reducer';
+import { routerReducer, type RouterReducerState } from '@ngrx/router-store';
+import { combineReducers, type Action, type ActionReducerMap } from '@ngrx/store';
+import { shopReducer, type ShopState } from '../cart/shop.reducer';
+import { cookiesReducer, type CookiesState } from '../consent/cookies.reducer';
+import { trackingReducer, type TrackingState } from '../consent/tracking.reducer';
+import { langReducers, type LangState } from '../languages/lang.reducer';
+import { registerErrorReducer } from '../registration/register-error.reducer';
+import { registeringUserReducer } from '../registration/registering-user.reducer';
+import { loginErrorReducer } from '../session/login-error.reducer';
+import type { UserState } from '../session/user.model';
 import { userReducers } from '../session/user.reducer';
-import { surveyReducers } from '../surveys/survey.reducer';
-import type { AppState } from './app-state';
+import { surveyReducers, type SurveyState } from '../surveys/survey.reducer';
+
+/**
+ * Everything that several screens share for the life of the page. Nothing of it is stored. Each room
+ * selects its own slice: nobody but the start needs the whole.
+ */
+export interface AppState {
+  router: RouterReducerState;
+  lang: LangState;
+  user: UserState;
+  formsErrors: ReturnType<typeof formsErrorsReducer>;
+  shop: ShopState;
+  tracking: TrackingState;
+  cookies: CookiesState;
+  survey: SurveyState;
+}
+
+const formsErrorsReducer = combineReducers({
+  register: registerErrorReducer,
+  login: loginErrorReducer,
+});
 
 export const appReducers: ActionReducerMap<AppState> = {
   router: routerReducer,
   lang: langReducers,
-  user: userReducers,
-  formsErrors: formsErrorsReducers,
+  user: (state: UserState | undefined, action: Action) =>
+    registeringUserReducer(userReducers(state, action), action),
+  formsErrors: formsErrorsReducer,
   shop: shopReducer,
   tracking: trackingReducer,
   cookies: cookiesReducer,

@@ -1,15 +1,18 @@
-import type { Templates } from '../screens/template.service';
+import { inject, provideAppInitializer } from '@angular/core';
+import type { TemplateKey } from '../screens/template-key';
+import { TemplateService, type ScreenLoader } from '../screens/template.service';
 
-/** Stands in for a screen that is still to be built. */
+/** Stands in for a screen that is still to be built: its line goes when a client has the screen. */
 const placeholder = () =>
   import('../screens/placeholder.component').then((screen) => screen.PlaceholderComponent);
 
-/**
- * The platform's own screens by template key. A client lays its table over this one, so a key given
- * here always has a screen.
- */
+/** The screens that the platform draws itself. */
 export const templates = {
-  // Pages
+  a2hsSnackBar: () =>
+    import('../shell/home-screen/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
+  adminToolbar: () =>
+    import('../editors/toolbar-admin.component').then((screen) => screen.ToolbarAdminComponent),
+
   accountAttestation: placeholder,
   accountFavoriteList: placeholder,
   accountHome: placeholder,
@@ -35,26 +38,7 @@ export const templates = {
   cartStatus: placeholder,
   cartSummary: placeholder,
   category: placeholder,
-  forgottenPassword: () =>
-    import('../session/password/forgotten-password.component').then(
-      (screen) => screen.DefaultForgottenPasswordComponent,
-    ),
-  contact: () =>
-    import('../content/contact-form.component').then(
-      (screen) => screen.DefaultContactFormComponent,
-    ),
-  home: () => import('../content/home.component').then((screen) => screen.DefaultHomeComponent),
-  homeConnected: () =>
-    import('../content/home-connected.component').then(
-      (screen) => screen.DefaultHomeConnectedComponent,
-    ),
-  loading: () =>
-    import('../session/links/loading.component').then((m) => m.DefaultLoadingComponent),
-  login: () => import('../session/login/login.component').then((m) => m.DefaultLoginComponent),
   makeAWish: placeholder,
-  notFound: () =>
-    import('../content/not-found.component').then((screen) => screen.DefaultNotFoundComponent),
-  page: () => import('../content/page.component').then((screen) => screen.DefaultPageComponent),
   partnerCatalog: placeholder,
   partnerDetail: placeholder,
   donation: placeholder,
@@ -68,22 +52,12 @@ export const templates = {
   registerCheckCard: placeholder,
   registerConfirmation: placeholder,
   registerAcceptCgu: placeholder,
-  loginAcceptCgu: () =>
-    import('../session/terms/login-accept-cgu.component').then(
-      (screen) => screen.DefaultLoginAcceptCguComponent,
-    ),
   registerToConfirm: placeholder,
   confirmRegister: placeholder,
   registerQuizQuestion: placeholder,
-  resetPassword: () =>
-    import('../session/password/reset-password.component').then(
-      (screen) => screen.DefaultResetPasswordComponent,
-    ),
   storeLocator: placeholder,
   map: placeholder,
   unsubscribe: placeholder,
-
-  // Dialogs, a snack bar, the editors' toolbar and the maintenance page
   partnerFilter: placeholder,
   partnerImageGallery: placeholder,
   placeAccessPlan: placeholder,
@@ -92,44 +66,23 @@ export const templates = {
   surveyThanks: placeholder,
   surveyWelcome: placeholder,
   surveyAnswered: placeholder,
-  teaserModal: () =>
-    import('../session/teaser/teaser-modal.component').then(
-      (screen) => screen.DefaultTeaserModalComponent,
-    ),
   appUpdateModal: placeholder,
-  cookieConfigModal: () =>
-    import('../consent/cookie-config-modal.component').then(
-      (screen) => screen.DefaultCookieConfigModalComponent,
-    ),
-  adminToolbar: () =>
-    import('../editors/toolbar-admin.component').then((screen) => screen.ToolbarAdminComponent),
-  videoModal: () =>
-    import('../consent/video-modal.component').then((screen) => screen.DefaultVideoModalComponent),
   freeCartModal: placeholder,
   burnOfferRewardPointsModal: placeholder,
   sorryOfferRewardPointsModal: placeholder,
   burnCartRewardPointsModal: placeholder,
   sorryCartRewardPointsModal: placeholder,
-  a2hsSnackBar: () =>
-    import('../shell/home-screen/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
-  infoCourtierModal: () =>
-    import('../header/info-courtier-modal.component').then(
-      (screen) => screen.DefaultInfoCourtierModalComponent,
-    ),
-  maintenance: () =>
-    import('../shell/maintenance.component').then((screen) => screen.DefaultMaintenanceComponent),
-  eventModal: () =>
-    import('../shell/start-dialogs/event.component').then((m) => m.DefaultEventComponent),
-  optInModal: () =>
-    import('../opt-ins/opt-in-modal.component').then((m) => m.DefaultOptInModalComponent),
-  cardRenewModal: () =>
-    import('../session/card-renewal/card-renew-modal.component').then(
-      (m) => m.DefaultCardRenewModalComponent,
-    ),
-  findCardNumberModal: () =>
-    import('../registration/find-card-number-modal.component').then(
-      (m) => m.DefaultFindCardNumberModalComponent,
-    ),
-} satisfies Templates;
+} satisfies Partial<Record<TemplateKey, ScreenLoader>>;
 
-export type TemplateKey = keyof typeof templates;
+/** A client brings a screen for every key without one, and may replace the others. */
+export type ClientScreens = Record<Exclude<TemplateKey, keyof typeof templates>, ScreenLoader> &
+  Partial<Record<TemplateKey, ScreenLoader>>;
+
+/**
+ * Lays the client's screens over the platform's when the application starts, so that the first page
+ * is already the client's.
+ */
+export const provideScreens = (screens: ClientScreens) =>
+  provideAppInitializer(() =>
+    inject(TemplateService).templates$.next({ ...templates, ...screens }),
+  );

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CoreComponent } from '@core/shell/core.component';
+import { CoreComponent } from '@core/startup/core.component';
 import { LayoutComponent } from './layout/layout.component';
 
 @Component({

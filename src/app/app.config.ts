@@ -12,11 +12,13 @@ import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { CartEffect } from '@core/cart/cart.effect';
 import { VensaCartEffect } from '@core/cart/vensa-cart.effect';
 import { CookiesEffect } from '@core/consent/cookies.effect';
+import { OptInEffect } from '@core/opt-ins/opt-in.effect';
+import { SurveyEffect } from '@core/surveys/survey.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
 import { handleFailedNavigation } from '@core/errors/failed-navigation';
 import { LangEffect } from '@core/language-change/lang.effect';
 import { RouteStateSerializer } from '@core/screens/route-state.serializer';
-import { initializeOverrides } from '@core/screens/overrides';
+import { provideScreens } from '@core/startup/templates';
 import { provideTranslations } from '@core/languages/translations';
 import { APP_REDUCERS } from '@core/startup/app-reducers';
 import { ENVIRONMENT } from '@core/programme/environment';
@@ -26,7 +28,7 @@ import {
   programDefinitionFactory,
   translateFactory,
 } from '@core/startup/initializers';
-import { provideRequestChain } from '@core/api/request-chain';
+import { provideRequestChain } from '@core/startup/request-chain';
 import { GetUserEffect } from '@core/session/get-user.effect';
 import { LoginCheckEffect } from '@core/session/login-check.effect';
 import { LoginEffect } from '@core/session/login/login.effect';
@@ -34,7 +36,7 @@ import { LogoutEffect } from '@core/session/logout.effect';
 import { UpdateLastLoginEffect } from '@core/session/update-last-login.effect';
 import { environment } from '../environments/environment';
 import { routes } from './routes/routes';
-import { overrides } from './templates';
+import { screens } from './templates';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -46,7 +48,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(addStartVoters),
     provideAppInitializer(translateFactory),
     provideAppInitializer(programDefinitionFactory),
-    initializeOverrides(overrides),
+    provideScreens(screens),
 
     provideRequestChain(),
     provideTranslations(),
@@ -62,7 +64,7 @@ export const appConfig: ApplicationConfig = {
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
     provideEffects(LoginCheckEffect, LoginEffect),
     provideEffects(GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
-    provideEffects(CartEffect, VensaCartEffect),
+    provideEffects(CartEffect, VensaCartEffect, OptInEffect, SurveyEffect),
     provideRouterStore({ serializer: RouteStateSerializer }),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],

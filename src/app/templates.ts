@@ -1,8 +1,7 @@
-import type { TemplateKey } from '@core/startup/templates';
-import type { ScreenLoader } from '@core/screens/template.service';
+import type { ClientScreens } from '@core/startup/templates';
 
-/** This client's own screens, laid over the platform's. Each is fetched when it is first shown. */
-export const overrides: Partial<Record<TemplateKey, ScreenLoader>> = {
+/** This client's screens. Each is fetched when it is first shown. */
+export const screens: ClientScreens = {
   login: () => import('./pages/login/login.component').then((screen) => screen.LoginComponent),
   cardRenewModal: () =>
     import('./shared/card-renew-modal/card-renew-modal.component').then(

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concat, map, of, switchMap, tap, type Observable } from 'rxjs';
-import { GetCart } from '../../cart/cart.actions';
 import { SendTrack } from '../../events/tracking.actions';
-import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { LandingService } from './landing.service';
 import {
   AutoLogin,
@@ -13,7 +11,7 @@ import {
 } from '../login.actions';
 import { SessionOpeningService } from '../session-opening.service';
 import { readBar, readLiveToken } from '../token';
-import { GetUser, UpdateLastLogin } from '../user.actions';
+import { MemberArrived } from '../user.actions';
 
 /** Signs in with the member's own token, which a link carries from another site of the client. */
 @Injectable()
@@ -44,14 +42,10 @@ export class AutoLoginEffect {
   readonly autoLoginSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AutoLoginSuccess),
-      switchMap(({ payload }) =>
-        this.opening.offerOptIns().pipe(
-          switchMap(() => {
-            void this.landing.navigateFromPayloadAndRedirection(payload);
-            return [GetUser(), GetCart(), GetCurrentSurvey(), UpdateLastLogin()];
-          }),
-        ),
-      ),
+      map(({ payload }) => {
+        void this.landing.navigateFromPayloadAndRedirection(payload);
+        return MemberArrived({ way: 'autologin' });
+      }),
     ),
   );
 

@@ -58,34 +58,13 @@ describe('sign-in links', () => {
     return { ...session, alert, router };
   };
 
+  const arrived = '[User] Member Arrived';
   it.each<[as: string, action: Action, answer: object | undefined, after: string[]]>([
-    [
-      'one-time',
-      otp,
-      { content: { token: live, user } },
-      [
-        '[User] Get User',
-        '[Cookies] Initialize Cookies',
-        '[Shop] Get Cart',
-        '[Survey] Get Current',
-      ],
-    ],
-    [
-      'autologin',
-      autologin(),
-      undefined,
-      ['[User] Get User', '[Shop] Get Cart', '[Survey] Get Current', '[User] Update last login'],
-    ],
-    ...(['newsletter', 'magic'] as const).map((as): [string, Action, object, string[]] => [
-      as,
-      as === 'newsletter' ? newsletter : simple,
-      { token: live, user },
-      [
-        ...['[User] Get User', '[Shop] Get Cart', '[Tracking] Send Track'],
-        ...['[Survey] Get Current', '[User] Update last login'],
-      ],
-    ]),
-    ['teaser', teaser, { token: live, user }, ['[User] Get User', '[Lang] Set Lang']],
+    ['one-time', otp, { content: { token: live, user } }, [arrived]],
+    ['autologin', autologin(), undefined, [arrived]],
+    ['newsletter', newsletter, { token: live, user }, [arrived, '[Tracking] Send Track']],
+    ['magic', simple, { token: live, user }, [arrived, '[Tracking] Send Track']],
+    ['teaser', teaser, { token: live, user }, [arrived, '[Lang] Set Lang']],
   ])('a good %s link signs in and leads to its page', async (_, action, answer, after) => {
     const { heard, router, storage, user } = await open(action, answer);
     expect(user().loggedIn).toBe(true);
@@ -98,8 +77,8 @@ describe('sign-in links', () => {
   const barred = { token: live, user: { ...user, external_state: false } };
   const expired = { error: 'ZELBO.user.error.newsletter_link_expired' };
   it.each<[as: string, action: Action, answer?: object | null, alert?: unknown, error?: string]>([
-    ['one-time link that is used up', otp, null],
-    ['one-time link with a dead token', otp, { content: { token: stale, user } }],
+    ['one-time link that is used up', otp, null, expired],
+    ['one-time link with a dead token', otp, { content: { token: stale, user } }, expired],
     ['autologin link that has expired', autologin({ exp: 1 })],
     ['autologin link that nobody can read', AutoLogin({ jwt: 'x', state, data })],
     [
@@ -112,7 +91,7 @@ describe('sign-in links', () => {
     ['newsletter link that has expired', newsletter, null, expired],
     ['newsletter link without a member', newsletter, { token: live }, expired],
     ['newsletter link of somebody barred', newsletter, barred, undefined, 'invalid-external-state'],
-    ['magic link that is used up', simple, null],
+    ['magic link that is used up', simple, null, expired],
     ['teaser link without a member', teaser, { token: live }, 'ZELBO.teaser.error.token'],
   ])('a %s lets nobody in', async (_, action, answer, told, error) => {
     const { alert, router, storage, user } = await open(action, answer);

@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
-import { GetCart } from '../../cart/cart.actions';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
-import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { AuthenticationService, type NewsletterLoginAnswer } from '../authentication.service';
 import { CardRenewService } from '../card-renewal/card-renew.service';
 import { LandingService } from './landing.service';
@@ -19,7 +17,10 @@ import {
 } from '../login.actions';
 import { SessionOpeningService } from '../session-opening.service';
 import { readBar } from '../token';
-import { GetUser, UpdateLastLogin } from '../user.actions';
+import { MemberArrived } from '../user.actions';
+
+/** What somebody is told whose link lets nobody in. */
+export const LINK_EXPIRED = 'ZELBO.user.error.newsletter_link_expired';
 
 /** Signs in from a mail: through a newsletter, or through the link asked for in place of a password. */
 @Injectable()
@@ -63,17 +64,15 @@ export class MailedLinkEffect {
       switchMap(({ type, payload }) =>
         this.opening.keepSession(payload.jwt).pipe(
           switchMap(() => {
+            const isNewsletter = type === NewsletterLoginSuccess.type;
             void this.landing.navigateFromPayloadAndRedirection(payload);
             return [
-              GetUser(),
-              GetCart(),
+              MemberArrived({ way: isNewsletter ? 'newsletter' : 'mailed-link' }),
               SendTrack({
                 tagId: 'autologin',
-                kValue: type === NewsletterLoginSuccess.type ? 'newsletter' : 'simple_login',
+                kValue: isNewsletter ? 'newsletter' : 'simple_login',
                 sourceCampaign: payload.data['s'] || '-1',
               }),
-              GetCurrentSurvey(),
-              UpdateLastLogin(),
             ];
           }),
         ),
@@ -87,7 +86,7 @@ export class MailedLinkEffect {
         ofType(NewsletterLoginFailure),
         tap(({ payload: { redirectError } }) => {
           if (!redirectError) {
-            this.alerts.show({ error: 'ZELBO.user.error.newsletter_link_expired' });
+            this.alerts.show({ error: LINK_EXPIRED });
           }
           void this.opening.dropSession();
           void this.landing.openPublicHome(redirectError);
@@ -101,6 +100,7 @@ export class MailedLinkEffect {
       this.actions$.pipe(
         ofType(SimpleLoginFailure),
         tap(() => {
+          this.alerts.show({ error: LINK_EXPIRED });
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),

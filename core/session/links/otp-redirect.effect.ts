@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, concat, map, of, switchMap, tap } from 'rxjs';
-import { GetCart } from '../../cart/cart.actions';
-import { InitializeCookies } from '../../consent/cookies.actions';
 import { SendTrack } from '../../events/tracking.actions';
-import { GetCurrentSurvey } from '../../surveys/survey.actions';
+import { AlertService } from '../../screens/alerts/alert.service';
 import { AuthenticationService } from '../authentication.service';
 import { LandingService } from './landing.service';
+import { LINK_EXPIRED } from './mailed-link.effect';
 import {
   AutoLogin,
   OtpRedirect,
@@ -16,12 +15,13 @@ import {
 } from '../login.actions';
 import { SessionOpeningService } from '../session-opening.service';
 import { readLiveToken } from '../token';
-import { GetUser } from '../user.actions';
+import { MemberArrived } from '../user.actions';
 
 /** Signs in whoever opens a link that works once. */
 @Injectable()
 export class OtpRedirectEffect {
   private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
   private readonly landing = inject(LandingService);
   private readonly opening = inject(SessionOpeningService);
@@ -41,20 +41,10 @@ export class OtpRedirectEffect {
   readonly otpRedirectSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OtpRedirectSuccess),
-      switchMap(({ payload }) =>
-        this.opening.offerOptIns().pipe(
-          switchMap(() => {
-            void this.landing.navigateFromPayloadAndRedirection(payload);
-            return [
-              GetUser(),
-              // Consent began with a visitor, while the link was being exchanged.
-              InitializeCookies({ requiredOnly: false, userId: payload.user.id ?? undefined }),
-              GetCart(),
-              GetCurrentSurvey(),
-            ];
-          }),
-        ),
-      ),
+      map(({ payload }) => {
+        void this.landing.navigateFromPayloadAndRedirection(payload);
+        return MemberArrived({ way: 'one-time-link', userId: payload.user.id });
+      }),
     ),
   );
 
@@ -63,6 +53,7 @@ export class OtpRedirectEffect {
       this.actions$.pipe(
         ofType(OtpRedirectFailure),
         tap(() => {
+          this.alerts.show({ error: LINK_EXPIRED });
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),

@@ -49,11 +49,10 @@ describe('signing in with a password', () => {
       '[Tracking] Send Track',
       '[User] Login Success',
       '[Lang] Set Lang',
-      '[User] Get User',
-      '[Cookies] Initialize Cookies',
-      '[Shop] Get Cart',
-      '[Survey] Get Current',
+      '[User] Member Arrived',
     ]);
+    // Whoever loads the page anew before the record has been read is still signed in.
+    expect(JSON.parse(String(storage.items.get('user')))).toEqual(success.user);
     expect(user()).toMatchObject({ loggedIn: true, jwt: token });
     // The form's clearing signs out: it must not reach the session that follows.
     expect(storage.items.get(JWT_KEY)).toBe(token);
@@ -113,13 +112,6 @@ describe('signing in with a password', () => {
     await settle();
     expect(TestBed.inject(Router).url).toBe(home);
     expect(storage.items.get(JWT_KEY)).toBe(token);
-    expect(heard()).toEqual([
-      '[User] After Renew Login',
-      '[User] Get User',
-      '[Cookies] Initialize Cookies',
-      '[Shop] Get Cart',
-      '[Survey] Get Current',
-      '[User] Update last login',
-    ]);
+    expect(heard()).toEqual(['[User] After Renew Login', '[User] Member Arrived']);
   });
 });

@@ -4,8 +4,6 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, filter, of, switchMap, take, tap } from 'rxjs';
-import { GetCart } from '../../cart/cart.actions';
-import { InitializeCookies } from '../../consent/cookies.actions';
 import { SendTrack } from '../../events/tracking.actions';
 import { SetLang } from '../../languages/lang.actions';
 import { selectSelectedLang } from '../../languages/lang.selectors';
@@ -13,7 +11,6 @@ import { LangService } from '../../languages/lang.service';
 import { readReturnAddress } from '../../addresses/return-address';
 import { LoaderService } from '../../screens/loader.service';
 import { StorageService } from '../../device/storage.service';
-import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { AuthenticationService } from '../authentication.service';
 import { CardRenewService } from '../card-renewal/card-renew.service';
 import {
@@ -25,8 +22,9 @@ import {
 } from '../login.actions';
 import { RedirAfterLogin } from '../redir-after-login';
 import { SessionOpeningService } from '../session-opening.service';
-import { GetUser, UpdateLastLogin } from '../user.actions';
-import type { ApiErrorBody, CardRenewNotice } from '../user.model';
+import { MemberArrived } from '../user.actions';
+import type { ApiErrorBody } from '../../api/api-answer';
+import type { CardRenewNotice } from '../user.model';
 
 type RefusedLogin = ApiErrorBody & { renew?: CardRenewNotice | null };
 
@@ -59,21 +57,15 @@ export class LoginEffect {
     this.actions$.pipe(
       ofType(LoginSuccess),
       switchMap(({ payload: { token, user } }) =>
-        this.opening.offerOptIns().pipe(
-          switchMap(() => this.opening.keepSession(token)),
+        // The record goes with the token: a page that is loaded anew finds a member, not half of one.
+        this.opening.keepSession(token, user).pipe(
           switchMap(() => this.store.select(selectSelectedLang).pipe(filter(Boolean), take(1))),
           switchMap(({ code }) => {
             void this.openWantedPage(code);
             // The page stays covered until it is known what the member has agreed to.
             this.loader.addVoter('cookies', true);
             this.loader.removeVoter('authentication');
-            return [
-              SetLang(),
-              GetUser(),
-              InitializeCookies({ requiredOnly: false, userId: user?.id ?? undefined }),
-              GetCart(),
-              GetCurrentSurvey(),
-            ];
+            return [SetLang(), MemberArrived({ way: 'password', userId: user?.id ?? null })];
           }),
         ),
       ),
@@ -96,17 +88,11 @@ export class LoginEffect {
     this.actions$.pipe(
       ofType(AfterRenewLogin),
       switchMap(({ payload: { jwt, user } }) =>
-        this.opening.keepSession(jwt).pipe(
+        this.opening.keepSession(jwt, user).pipe(
           switchMap(() => {
             this.loader.removeVoter('authentication');
             void this.router.navigate(['/', user.lang_code || 'fr', 'home-connected']);
-            return [
-              GetUser(),
-              InitializeCookies({ requiredOnly: false, userId: user.id ?? undefined }),
-              GetCart(),
-              GetCurrentSurvey(),
-              UpdateLastLogin(),
-            ];
+            return [MemberArrived({ way: 'renewed-card', userId: user.id })];
           }),
         ),
       ),

@@ -3,7 +3,16 @@ import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { debounceTime, EMPTY, first, NEVER, type Observable, switchMap, throwError } from 'rxjs';
+import {
+  debounceTime,
+  EMPTY,
+  first,
+  NEVER,
+  type Observable,
+  switchMap,
+  throwError,
+  withLatestFrom,
+} from 'rxjs';
 import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
 import {
@@ -11,9 +20,10 @@ import {
   WebSettingsValidationRulesNames as Rules,
 } from '../../forms/program-validators.service';
 import { answerOf } from '../../api/api-answer';
-import type { AppState } from '../../startup/app-state';
-import { sentEmail } from '../account-forms';
+import { sentEmail } from '../../api/form-fields';
 import { Login, LoginFailure, type LoginRequest } from '../login.actions';
+import { selectLoginFormsErrors } from '../login-error.reducer';
+import { selectUser } from '../user.selectors';
 
 export type LoginForm = FormGroup<{
   _username: FormControl<string>;
@@ -26,7 +36,7 @@ const TYPING_PAUSE = 300;
 /** Signing in with e-mail address and password, for every screen that offers it. */
 @Directive()
 export abstract class PasswordLogin {
-  protected readonly store = inject<Store<AppState>>(Store);
+  protected readonly store = inject(Store);
 
   /** Undefined until the programme is known, null when it has no rules of its own. */
   protected readonly validators = toSignal(inject(ProgramValidatorsService).getValidators());
@@ -78,13 +88,12 @@ export abstract class PasswordLogin {
     // Forgets its error, and whoever was signed in.
     this.store.dispatch(LoginFailure(null));
     this.store.dispatch(Login(request));
-    return this.store.pipe(
-      first(({ user }) => !user.requestInProgress),
-      switchMap(({ user, formsErrors }) =>
+    return this.store.select(selectUser).pipe(
+      first(({ requestInProgress }) => !requestInProgress),
+      withLatestFrom(this.store.select(selectLoginFormsErrors)),
+      switchMap(([{ loggedIn }, error]) =>
         // A member who is in leaves this page.
-        user.loggedIn
-          ? NEVER
-          : throwError(() => new HttpErrorResponse({ error: formsErrors.login })),
+        loggedIn ? NEVER : throwError(() => new HttpErrorResponse({ error })),
       ),
     );
   }

@@ -53,11 +53,7 @@ describe('the way back from the identity provider', () => {
       '[User] OAuthLogin',
       '[Tracking] Send Track',
       '[User] OAuthLogin Success',
-      '[User] Get User',
-      '[Cookies] Initialize Cookies',
-      '[Shop] Get Cart',
-      '[Survey] Get Current',
-      '[User] Update last login',
+      '[User] Member Arrived',
     ]);
   });
 

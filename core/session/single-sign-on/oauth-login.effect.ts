@@ -3,12 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, concat, map, of, switchMap, take, tap, type Observable } from 'rxjs';
-import { GetCart } from '../../cart/cart.actions';
-import { InitializeCookies } from '../../consent/cookies.actions';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { SettingsService } from '../../programme/settings.service';
-import { GetCurrentSurvey } from '../../surveys/survey.actions';
 import { CguService } from '../terms/cgu.service';
 import { LandingService } from '../links/landing.service';
 import {
@@ -21,7 +18,7 @@ import {
 import { OAuthService, type SsoLoginResponse } from './oauth.service';
 import { SessionOpeningService } from '../session-opening.service';
 import { readBar, readLiveToken } from '../token';
-import { GetUser, UpdateLastLogin } from '../user.actions';
+import { MemberArrived } from '../user.actions';
 
 const fail = (redirectError?: RedirectError) =>
   OAuthLoginFailure({ bool: true, ...(redirectError && { redirectError }) });
@@ -65,13 +62,7 @@ export class OAuthLoginEffect {
             void (hasAccepted
               ? this.landing.navigateFromPayloadAndRedirection({ state: null, data: {} })
               : this.landing.open('/accept-cgu'));
-            return [
-              GetUser(),
-              InitializeCookies({ requiredOnly: false, userId: user.id ?? undefined }),
-              GetCart(),
-              GetCurrentSurvey(),
-              UpdateLastLogin(),
-            ];
+            return [MemberArrived({ way: 'single-sign-on', userId: user.id })];
           }),
         ),
       ),

@@ -24,7 +24,7 @@ import {
 } from '../login.actions';
 import { SessionOpeningService } from '../session-opening.service';
 import { TeaserService } from './teaser.service';
-import { GetUser } from '../user.actions';
+import { MemberArrived } from '../user.actions';
 import { selectLoggedIn } from '../user.selectors';
 
 /** Lets visitors look round with an account that can do little else. */
@@ -52,7 +52,7 @@ export class TeaserLoginEffect {
   readonly teaserLoginSuccess = createEffect(() =>
     this.actions$.pipe(
       ofType(TeaserLoginSuccess),
-      switchMap(() => [GetUser(), SetLang()]),
+      switchMap(() => [MemberArrived({ way: 'teaser' }), SetLang()]),
     ),
   );
 

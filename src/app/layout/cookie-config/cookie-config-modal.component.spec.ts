@@ -9,7 +9,7 @@ import { GetUserSuccess } from '@core/session/user.actions';
 import { LoginSuccess } from '@core/session/login.actions';
 import { LogoutSuccess } from '@core/session/logout.actions';
 import { settle, startSession } from '@core/session/session.testing';
-import { overrides } from '../../templates';
+import { screens } from '../../templates';
 
 const ANNA = 7;
 const consent = (id: number, type: string, state: CookiesAuthorization['state']) => ({
@@ -24,7 +24,7 @@ describe('CookieConfigModalComponent', () => {
   async function start(list: ReturnType<typeof consent>[], signedIn = true): Promise<void> {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     session = startSession([CookiesEffect], { [COOKIES_STORAGE_KEY]: list });
-    TestBed.inject(TemplateService).templates$.next(overrides as never);
+    TestBed.inject(TemplateService).templates$.next(screens as never);
     if (signedIn) {
       session.store.dispatch(LoginSuccess({ token: 'token' } as never));
       session.store.dispatch(GetUserSuccess({ id: ANNA } as never));

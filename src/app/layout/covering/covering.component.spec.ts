@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TrackingTags } from '@core/events/tracking.model';
 import { TrackingService } from '@core/consent/tracking.service';
 import { startSession } from '@core/session/session.testing';
-import type { CoveringLink } from '@core/shell/covering';
+import type { CoveringLink } from '@core/programme/covering.model';
 import { GetCurrentSurveySuccess } from '@core/surveys/survey.actions';
 import { CoveringComponent } from './covering.component';
 

@@ -1,25 +1,5 @@
-import { HttpParams } from '@angular/common/http';
-import type {
-  RegisterRequest,
-  RewardPointsRegisterRequest,
-} from '../registration/register.actions';
-import { WebHttpUrlEncodingCodec } from '../api/web-http-url-encoding-codec';
-
-type FormFields = Record<string, string | undefined>;
-
-const encoder = new WebHttpUrlEncodingCodec();
-
-/** A form body in the order of its fields. Those that are undefined stay out. */
-export function form(fields: FormFields = {}): HttpParams {
-  const fromObject: Record<string, string> = {};
-  for (const [name, value] of Object.entries(fields)) {
-    if (value !== undefined) fromObject[name] = value;
-  }
-  return new HttpParams({ encoder, fromObject });
-}
-
-/** One person has one address, however it was typed. */
-export const sentEmail = (email: string): string => email.trim().toLowerCase();
+import { sentEmail, type FormFields } from '../api/form-fields';
+import type { RegisterRequest, RewardPointsRegisterRequest } from './register.actions';
 
 const flag = (value: unknown): string =>
   value === true || (typeof value === 'number' && value !== 0) ? '1' : '0';

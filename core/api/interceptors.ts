@@ -3,22 +3,16 @@ import {
   HttpContextToken,
   HttpErrorResponse,
   HttpParams,
-  provideHttpClient,
-  withInterceptors,
   type HttpInterceptorFn,
 } from '@angular/common/http';
-import { inject, type EnvironmentProviders } from '@angular/core';
+import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { first, of, retry, switchMap, take, tap, throwError, timer } from 'rxjs';
-import { ReCaptchaService } from '../forms/captcha/re-captcha.service';
-import { serialize } from './form-encoding';
-import { Logout } from '../session/logout.actions';
-import type { ApiErrorBody } from '../session/user.model';
-import { selectJwt, selectUser } from '../session/user.selectors';
+import { of, retry, switchMap, take, tap, throwError, timer } from 'rxjs';
 import { ResponsiveService } from '../device/responsive.service';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
+import type { ApiErrorBody } from './api-answer';
+import { serialize } from './form-encoding';
 
 /** Set on a request that must not be answered from a cache on its way. */
 export const CLEAR_CACHE_CONTEXT = new HttpContextToken(() => false);
@@ -33,15 +27,14 @@ const NO_CACHE_HEADERS = {
 };
 
 /** What a refused answer says; every field is absent when the answer has no readable body. */
-const refusal = (error: unknown) => {
+export const refusal = (error: unknown) => {
   const { status, error: body } = error instanceof HttpErrorResponse ? error : {};
   return { status, ...(body as ApiErrorBody | null) };
 };
 
 /** A browser refuses to send a request at all when one of its headers holds such a character. */
-const headerText = (text: string) => text.replace(/[^\t\x20-\x7e\x80-\xff]/gu, encodeURIComponent);
-
-const bearer = (jwt: string) => `Bearer ${headerText(jwt)}`;
+export const headerText = (text: string) =>
+  text.replace(/[^\t\x20-\x7e\x80-\xff]/gu, encodeURIComponent);
 
 /** Keeps the offline worker from answering for the API. */
 export const offlineWorkerBypassInterceptor: HttpInterceptorFn = (request, next) =>
@@ -50,21 +43,6 @@ export const offlineWorkerBypassInterceptor: HttpInterceptorFn = (request, next)
       ? request
       : request.clone({ setHeaders: { 'ngsw-bypass': 'true' } }),
   );
-
-/** A captcha token counts once: after a refusal the next form needs a new one. */
-export const recaptchaInterceptor: HttpInterceptorFn = (request, next) => {
-  const reCaptcha = inject(ReCaptchaService);
-  return next(request).pipe(
-    tap({
-      error: (error: unknown) => {
-        const { status, message_code } = refusal(error);
-        if (status !== 400 || message_code !== 'recaptcha.error.invalid') return;
-        reCaptcha.reCaptchaToken$.next(null);
-        reCaptcha.resetRecaptcha();
-      },
-    }),
-  );
-};
 
 /** Services write addresses relative to the API, whose pages are all below "/fr". */
 export const apiUrlInterceptor: HttpInterceptorFn = (request, next) => {
@@ -107,28 +85,6 @@ function formBody(body: unknown, apikey: string): unknown {
   return serialize(record.apiKey ? record : { ...record, apikey });
 }
 
-/** Holds every request until it is settled who sends it. */
-export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
-  const { apiUrl, trackerUrl } = inject(ENVIRONMENT);
-  const { url } = request;
-  const mayCarryToken =
-    url.startsWith(`${apiUrl}/`) &&
-    !url.startsWith(trackerUrl) &&
-    !url.endsWith('/program/categories');
-  return inject(Store)
-    .select(selectUser)
-    .pipe(
-      first(({ loginChecked, requestInProgress }) => loginChecked || requestInProgress === true),
-      switchMap(({ jwt }) =>
-        next(
-          jwt && mayCarryToken
-            ? request.clone({ setHeaders: { Authorization: bearer(jwt) } })
-            : request,
-        ),
-      ),
-    );
-};
-
 /** Sends again what fails while the device is offline: at once, then after each pause. */
 export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next) => {
   const device = inject(DOCUMENT).defaultView?.navigator;
@@ -137,27 +93,6 @@ export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next
       delay: (error: unknown, attempt) => {
         if (device?.onLine !== false) return throwError(() => error);
         return attempt === 1 ? of(null) : timer(RESEND_DELAY);
-      },
-    }),
-  );
-};
-
-/** Signs the member out on the device when the API no longer knows the token, or the programme. */
-export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
-  const store = inject(Store);
-  const jwt = store.selectSignal(selectJwt);
-  return next(request).pipe(
-    tap({
-      error: (error: unknown) => {
-        const { status, message, message_code } = refusal(error);
-        const isRefused =
-          (status === 401 && message === 'Invalid JWT Token') ||
-          (status === 400 && message_code === 'user.error.invalid_program');
-        // A late answer to the last member's request does not concern the one who has come since.
-        const sentAs = request.headers.get('Authorization');
-        if (isRefused && (!sentAs || sentAs === bearer(jwt() ?? ''))) {
-          store.dispatch(Logout({ invalidateToken: false }));
-        }
       },
     }),
   );
@@ -203,24 +138,3 @@ export const datadogHeadersInterceptor: HttpInterceptorFn = (request, next) =>
         ),
       ),
     );
-
-/**
- * Every request passes these steps in this order, and its failure passes them back. The order
- * matters: an offline request that is sent again repeats only the steps after the re-send.
- */
-export const requestChain: readonly HttpInterceptorFn[] = [
-  offlineWorkerBypassInterceptor,
-  recaptchaInterceptor,
-  apiUrlInterceptor,
-  apiKeyInterceptor,
-  jwtInterceptor,
-  internetDisconnectedInterceptor,
-  invalidJwtInterceptor,
-  contentNotFoundInterceptor,
-  apiCacheClearInterceptor,
-  datadogHeadersInterceptor,
-];
-
-export function provideRequestChain(): EnvironmentProviders {
-  return provideHttpClient(withInterceptors([...requestChain]));
-}

@@ -1,4 +1,5 @@
-import { coveringOf, type Covering } from './covering';
+import type { Covering } from '../programme/covering.model';
+import { coveringOf } from './covering';
 
 describe('coveringOf', () => {
   const from = '2026-12-01T00:00:00.000Z';

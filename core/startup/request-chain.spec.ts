@@ -18,9 +18,10 @@ import {
 import { Logout } from '../session/logout.actions';
 import { userReducers } from '../session/user.reducer';
 import { ENVIRONMENT } from '../programme/environment';
-import { CLEAR_CACHE_CONTEXT, provideRequestChain } from './request-chain';
+import { CLEAR_CACHE_CONTEXT } from '../api/interceptors';
+import { provideRequestChain } from './request-chain';
 import { SettingsService } from '../programme/settings.service';
-import { WebHttpUrlEncodingCodec } from './web-http-url-encoding-codec';
+import { WebHttpUrlEncodingCodec } from '../api/web-http-url-encoding-codec';
 
 const API = 'https://api.test/v1';
 const TRACKER = 'https://tracker.test';

@@ -1,0 +1,18 @@
+import { HttpParams } from '@angular/common/http';
+import { WebHttpUrlEncodingCodec } from './web-http-url-encoding-codec';
+
+export type FormFields = Record<string, string | undefined>;
+
+const encoder = new WebHttpUrlEncodingCodec();
+
+/** A form body in the order of its fields. Those that are undefined stay out. */
+export function form(fields: FormFields = {}): HttpParams {
+  const fromObject: Record<string, string> = {};
+  for (const [name, value] of Object.entries(fields)) {
+    if (value !== undefined) fromObject[name] = value;
+  }
+  return new HttpParams({ encoder, fromObject });
+}
+
+/** One person has one address, however it was typed. */
+export const sentEmail = (email: string): string => email.trim().toLowerCase();

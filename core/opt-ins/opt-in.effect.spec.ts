@@ -1,0 +1,25 @@
+import { TestBed } from '@angular/core/testing';
+import { SettingsService } from '../programme/settings.service';
+import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { startSession } from '../session/session.testing';
+import { GetUserSuccess } from '../session/user.actions';
+import { OptInEffect } from './opt-in.effect';
+import { OptInService } from './opt-in.service';
+
+describe('the banner of consents', () => {
+  it.each([
+    ['banner', 0, true],
+    ['banner', 1, false],
+    [undefined, null, true],
+    ['notif', 0, false],
+  ])('asks for consent in the style %s after the answer %s: %s', (style, optIn, shown) => {
+    const { store } = startSession([OptInEffect]);
+    const modules = style && { opt_in_banner: { is_enabled: true, value: { style } } };
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: { ...PROGRAM_SETTING_MOCK.definition, modules: modules || undefined },
+    });
+    store.dispatch(GetUserSuccess({ id: 7, optIn }));
+    expect(TestBed.inject(OptInService).displayOptInBanner$.value).toBe(shown);
+  });
+});

@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { filter, switchMap, take, tap } from 'rxjs';
+import { SettingsService } from '../programme/settings.service';
+import { GetUserSuccess, MemberArrived, type WayIn } from '../session/user.actions';
+import { OptInService } from './opt-in.service';
+
+/** The ways in after which the programme may ask for consents in a dialog. */
+const ASKED: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
+
+/** Decides what members are asked about their consents, and where. */
+@Injectable()
+export class OptInEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly optIns = inject(OptInService);
+  private readonly settings = inject(SettingsService);
+
+  readonly offerDialog$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MemberArrived),
+        filter(({ payload: { way } }) => ASKED.includes(way)),
+        switchMap(() => this.settings.getSetting().pipe(take(1))),
+        tap(({ definition: { modules } }) =>
+          this.optIns.displayOptInModal$.next(!!modules?.['opt_in_modal']?.is_enabled),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** The banner asks members who have not agreed; in the style "notif" the header's bell decides. */
+  readonly offerBanner$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetUserSuccess),
+        switchMap(({ payload: { optIn } }) =>
+          this.settings.getSetting().pipe(
+            take(1),
+            tap(({ definition: { modules } }) => {
+              if (modules?.['opt_in_banner']?.value?.['style'] !== 'notif') {
+                this.optIns.displayOptInBanner$.next(!optIn);
+              }
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+}

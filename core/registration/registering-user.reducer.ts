@@ -1,0 +1,93 @@
+import { createReducer, on } from '@ngrx/store';
+import type { AuthenticatedUser, UserState } from '../session/user.model';
+import { keepJwt, signedIn, signedOut, unsettled } from '../session/user.reducer';
+import {
+  AutoLoginRegister,
+  AutoLoginRegisterFailure,
+  AutoLoginRegisterSuccess,
+  CardLessRegister,
+  CardLessRegisterFailure,
+  CardLessRegisterSuccess,
+  OtpRedirectRegister,
+  OtpRedirectRegisterFailure,
+  OtpRedirectRegisterSuccess,
+  Register,
+  RegisterFailure,
+  RegisterSuccess,
+  SimpleRegister,
+  SimpleRegisterFailure,
+  SimpleRegisterSuccess,
+  SmoothRegister,
+  SmoothRegisterFailure,
+  SmoothRegisterSuccess,
+  type RegisteredCard,
+} from './register.actions';
+
+/** The record from which the registration form fills itself; nobody is signed in by it. */
+const provisionalUser = (
+  card: RegisteredCard,
+  member: Partial<AuthenticatedUser>,
+): AuthenticatedUser => ({
+  card: card.card_number,
+  draftViewer: 0,
+  id: null,
+  optInClient: null,
+  optIn: null,
+  serial: card.serial,
+  validity: null,
+  ...member,
+});
+
+/** What a registration makes of the session slice, in the way that signing in does. */
+export const registeringUserReducer = createReducer(
+  unsettled,
+
+  on(SmoothRegister, (): UserState => ({ ...unsettled, requestInProgress: true })),
+  on(OtpRedirectRegister, (): UserState => ({ ...unsettled, requestInProgress: true, jwt: null })),
+  on(AutoLoginRegister, (state): UserState => ({
+    ...unsettled,
+    requestInProgress: true,
+    ...keepJwt(state),
+  })),
+  on(Register, CardLessRegister, SimpleRegister, (): UserState => ({
+    ...signedOut,
+    requestInProgress: true,
+  })),
+
+  on(OtpRedirectRegisterSuccess, AutoLoginRegisterSuccess, (state, { payload }): UserState => ({
+    ...signedIn,
+    requestInProgress: false,
+    ...keepJwt(state),
+    user: payload.user,
+  })),
+  on(SmoothRegisterSuccess, (_, { payload }): UserState => ({
+    ...signedOut,
+    requestInProgress: false,
+    user: provisionalUser(payload.card, payload.userInfos),
+  })),
+  on(SimpleRegisterSuccess, (_, { payload }): UserState => ({
+    ...signedOut,
+    requestInProgress: false,
+    user: provisionalUser(payload.card_info, payload.user_info),
+  })),
+  on(RegisterSuccess, (_, { payload }): UserState => ({
+    ...signedIn,
+    requestInProgress: false,
+    jwt: payload,
+  })),
+
+  // Failures, and the registration that ends without a session
+  on(OtpRedirectRegisterFailure, AutoLoginRegisterFailure, (state): UserState => ({
+    ...signedOut,
+    requestInProgress: false,
+    ...keepJwt(state),
+  })),
+  on(
+    SmoothRegisterFailure,
+    RegisterFailure,
+    CardLessRegisterSuccess,
+    CardLessRegisterFailure,
+    SimpleRegisterFailure,
+    (): UserState => ({ ...signedOut, requestInProgress: false }),
+  ),
+);

@@ -1,0 +1,53 @@
+import type { HttpInterceptorFn } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { first, switchMap, tap } from 'rxjs';
+import { headerText, refusal } from '../api/interceptors';
+import { ENVIRONMENT } from '../programme/environment';
+import { Logout } from './logout.actions';
+import { selectJwt, selectUser } from './user.selectors';
+
+const bearer = (jwt: string) => `Bearer ${headerText(jwt)}`;
+
+/** Holds every request until it is settled who sends it. */
+export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
+  const { apiUrl, trackerUrl } = inject(ENVIRONMENT);
+  const { url } = request;
+  const mayCarryToken =
+    url.startsWith(`${apiUrl}/`) &&
+    !url.startsWith(trackerUrl) &&
+    !url.endsWith('/program/categories');
+  return inject(Store)
+    .select(selectUser)
+    .pipe(
+      first(({ loginChecked, requestInProgress }) => loginChecked || requestInProgress === true),
+      switchMap(({ jwt }) =>
+        next(
+          jwt && mayCarryToken
+            ? request.clone({ setHeaders: { Authorization: bearer(jwt) } })
+            : request,
+        ),
+      ),
+    );
+};
+
+/** Signs the member out on the device when the API no longer knows the token, or the programme. */
+export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
+  const store = inject(Store);
+  const jwt = store.selectSignal(selectJwt);
+  return next(request).pipe(
+    tap({
+      error: (error: unknown) => {
+        const { status, message, message_code } = refusal(error);
+        const isRefused =
+          (status === 401 && message === 'Invalid JWT Token') ||
+          (status === 400 && message_code === 'user.error.invalid_program');
+        // A late answer to the last member's request does not concern the one who has come since.
+        const sentAs = request.headers.get('Authorization');
+        if (isRefused && (!sentAs || sentAs === bearer(jwt() ?? ''))) {
+          store.dispatch(Logout({ invalidateToken: false }));
+        }
+      },
+    }),
+  );
+};
