@@ -1,64 +1,74 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
-import { GetCart, GetCartFailure, GetCartSuccess } from './cart.actions';
-import type { Cart } from './cart.model';
-import { appReducers } from '../startup/app-reducers';
+import { SettingsService } from '../programme/settings.service';
+import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { AlertService } from '../screens/alerts/alert.service';
+import { LoginCheckSuccess } from '../session/login.actions';
+import { settle, startSession } from '../session/session.testing';
+import { GetCart } from './cart.actions';
+import { CartEffect } from './cart.effect';
 import { CartGuard } from './cart.guard';
-import { PlaceholderComponent } from '../screens/placeholder.component';
+import { VensaCartEffect } from './vensa-cart.effect';
 
-const cartOf = (total_quantity: number | string): Cart => ({
-  id: 1,
-  total: 0,
-  total_global: 0,
-  total_quantity,
-  cart_details: [],
-});
+@Component({ template: '' })
+class Page {}
 
 describe('CartGuard', () => {
-  let requested: number;
+  /** Opens an address; `main` and `tickets` are what the carts hold, null where the call fails. */
+  async function open(address: string, main: number | null, tickets: number | null) {
+    const { network, store } = startSession([CartEffect, VensaCartEffect]);
+    const { definition } = PROGRAM_SETTING_MOCK;
+    const modules = { shop_vensa: { is_enabled: true, value: null } };
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: { ...definition, modules },
+    });
+    TestBed.inject(Router).resetConfig([
+      { path: 'list', canActivate: [CartGuard], component: Page },
+      { path: 'main', canActivate: [CartGuard], data: { shop: 'quvo' }, component: Page },
+      { path: '**', component: Page },
+    ]);
+    const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    const opening = RouterTestingHarness.create(address);
+    await settle();
+    expect(network.match(() => true)).toEqual([]);
 
-  beforeEach(() => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideStore(appReducers),
-        provideRouter([
-          { path: 'cart', canActivate: [CartGuard], component: PlaceholderComponent },
-          { path: '**', component: PlaceholderComponent },
-        ]),
-      ],
-    });
-    requested = 0;
-    TestBed.inject(ScannedActionsSubject).subscribe(({ type }) => {
-      if (type === GetCart.type) requested++;
-    });
-  });
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+    store.dispatch(GetCart());
+    const calls: string[] = [];
+    for (let step = 0; step < 3; step++) {
+      await settle();
+      for (const request of network.match(() => true)) {
+        const isMain = request.request.url.endsWith('/shop/cart/get');
+        calls.push(isMain ? 'main' : 'tickets');
+        const quantity = isMain ? main : tickets;
+        if (quantity === null) request.flush(null, { status: 500, statusText: 'Down' });
+        else if (isMain) request.flush({ content: { cart: { total_quantity: String(quantity) } } });
+        else request.flush({ cart: { cart_id: 1 }, cart_detail: [{ article_id: 'A', quantity }] });
+      }
+    }
+    await opening;
+    return [TestBed.inject(Router).url, alert.mock.calls.length, calls.sort().join(' ')];
+  }
 
   it.each([
-    ['2', '/cart'],
-    [0, '/'],
-  ])('with %s articles leads to %s', async (quantity, end) => {
-    TestBed.inject(Store).dispatch(GetCartSuccess(cartOf(quantity)));
-    await RouterTestingHarness.create('/cart');
-    expect(TestBed.inject(Router).url).toBe(end);
-  });
-
-  it('waits on the first page for the cart that is on its way', async () => {
-    const opening = RouterTestingHarness.create('/cart');
-    await Promise.resolve();
-    TestBed.inject(Store).dispatch(GetCartSuccess(cartOf(1)));
-    await opening;
-    expect(TestBed.inject(Router).url).toBe('/cart');
-    expect(requested).toBe(0);
-  });
-
-  it('asks again for a cart that could not be fetched, and leads home without one', async () => {
-    const harness = await RouterTestingHarness.create('/before');
-    const opening = harness.navigateByUrl('/cart');
-    await vi.waitFor(() => expect(requested).toBe(1));
-    TestBed.inject(Store).dispatch(GetCartFailure());
-    await opening;
-    expect(TestBed.inject(Router).url).toBe('/');
-  });
+    ['/main', 2, null, '/main', 0],
+    ['/main', 0, 3, '/', 0],
+    ['/main', null, 3, '/', 1],
+    ['/list', 2, null, '/list', 0],
+    ['/list', 0, 3, '/list', 0],
+    ['/list', null, 3, '/list', 0],
+    ['/list', 0, 0, '/', 0],
+    ['/list', 0, null, '/', 1],
+  ])(
+    '%s, with %s things and %s tickets, ends at %s',
+    async (address, main, tickets, end, alerts) => {
+      // One call a cart, whoever else wants it, and another try where it failed.
+      const outcome = await open(address, main, tickets);
+      const calls = alerts && main === 0 ? 'main tickets tickets' : 'main tickets';
+      expect(outcome).toEqual([end, alerts, calls]);
+    },
+  );
 });

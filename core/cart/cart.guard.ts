@@ -1,26 +1,78 @@
-import { inject } from '@angular/core';
+import { inject, type Type } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { filter, map, merge, take } from 'rxjs';
+import { Store, type Action } from '@ngrx/store';
+import { defer, delay, filter, first, map, merge, of, switchMap, type Observable } from 'rxjs';
+import { ModulesService } from '../programme/modules.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import type { RouteData } from '../screens/route-data.model';
+import { selectLoggedIn } from '../session/user.selectors';
 import { GetCart, GetCartFailure } from './cart.actions';
-import { selectCart } from './shop.selectors';
+import { CartService } from './cart.service';
+import { selectMainQuantity, selectTicketQuantity } from './shop.selectors';
+import { GetVensaCart, GetVensaCartFailure } from './vensa-cart.actions';
+import { VensaCartService } from './vensa-cart.service';
 
-/** For members with something in the main cart. A cart that cannot be fetched counts as empty. */
-export const CartGuard: CanActivateFn = () => {
+/**
+ * For members with something in the main cart; where the address belongs to no shop, in either cart.
+ * Everybody else goes home, and learns why when a cart could not be fetched.
+ */
+export const CartGuard: CanActivateFn = (route) => {
+  const alerts = inject(AlertService);
   const router = inject(Router);
-  const store = inject(Store);
-  // On the first page the cart is on its way. Later, a missing one is one that could not be fetched.
-  if (router.lastSuccessfulNavigation() && !store.selectSignal(selectCart)()) {
-    store.dispatch(GetCart());
-  }
-  const cart$ = store.select(selectCart).pipe(filter((cart) => cart !== undefined));
-  const failure$ = inject(Actions).pipe(
-    ofType(GetCartFailure),
-    map(() => undefined),
-  );
-  return merge(cart$, failure$).pipe(
-    take(1),
-    map((cart) => Number(cart?.total_quantity ?? 0) > 0 || router.createUrlTree(['/'])),
-  );
+  const { shop } = route.data as RouteData;
+  const main$ = injectQuantity(selectMainQuantity, CartService, GetCart(), GetCartFailure.type);
+  const tickets$ = shop ? of(0) : injectTicketQuantity();
+
+  return inject(Store)
+    .select(selectLoggedIn)
+    .pipe(
+      first(Boolean),
+      // Whoever has just signed the member in is about to ask for the carts.
+      delay(0),
+      switchMap(() => main$),
+      switchMap((main) => (main ? of([main]) : tickets$.pipe(map((tickets) => [main, tickets])))),
+      map((quantities) => {
+        if (quantities.some(Boolean)) return true;
+        if (quantities.includes(null)) alerts.show({ error: 'ZELBO.cart.error.unavailable' });
+        return router.createUrlTree(['/']);
+      }),
+    );
 };
+
+function injectTicketQuantity(): Observable<number | null> {
+  const quantity$ = injectQuantity(
+    selectTicketQuantity,
+    VensaCartService,
+    GetVensaCart(),
+    GetVensaCartFailure.type,
+  );
+  return inject(ModulesService)
+    .checkModulesEnabled(['shop_vensa'])
+    .pipe(switchMap((isOpen) => (isOpen ? quantity$ : of(0))));
+}
+
+/** How many things a cart holds, fetched unless it is there or on its way. Null: it does not come. */
+function injectQuantity(
+  select: (state: object) => number | undefined,
+  service: Type<{ isCartBeingFetched: boolean }>,
+  fetch: Action,
+  failure: string,
+): Observable<number | null> {
+  const actions$ = inject(Actions);
+  const store = inject(Store);
+  const requests = inject(service);
+  const quantity = store.selectSignal(select);
+  return defer(() => {
+    const failure$ = actions$.pipe(
+      ofType(failure),
+      map(() => null),
+    );
+    const outcome$ = merge(
+      store.select(select).pipe(filter((count) => count !== undefined)),
+      failure$,
+    ).pipe(first());
+    if (quantity() === undefined && !requests.isCartBeingFetched) store.dispatch(fetch);
+    return outcome$;
+  });
+}

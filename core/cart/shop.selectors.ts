@@ -7,12 +7,19 @@ export const selectShop = createFeatureSelector<ShopState>('shop');
 export const selectCart = createSelector(selectShop, (shop) => shop.cart);
 export const selectVensaCart = createSelector(selectShop, (shop) => shop.vensaCart);
 
-/** The number on the header's cart badge: the articles of both shops. */
+/** How many things each cart holds. Undefined while there is no cart to count. */
+export const selectMainQuantity = createSelector(selectCart, (cart) =>
+  cart === undefined ? undefined : Number(cart?.total_quantity ?? 0),
+);
+export const selectTicketQuantity = createSelector(selectVensaCart, (content) =>
+  content === undefined ? undefined : Number(content.cart?.total_quantity ?? 0),
+);
+
+/** The number on the header's cart badge. */
 export const selectCartsTotalQuantity = createSelector(
-  selectCart,
-  selectVensaCart,
-  (cart, vensaCart) =>
-    Number(cart?.total_quantity ?? 0) + Number(vensaCart?.cart?.total_quantity ?? 0),
+  selectMainQuantity,
+  selectTicketQuantity,
+  (main = 0, tickets = 0) => main + tickets,
 );
 
 /** The line that holds a product at a unit value. Both may come as text, from an address or the API. */
