@@ -7,13 +7,13 @@ import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { AlertService } from '../screens/alerts/alert.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { settle, startSession } from '../session/session.testing';
-import { GetCart } from './cart.actions';
+import { MemberArrived } from '../session/user.actions';
 import { CartEffect } from './cart.effect';
 import { CartGuard } from './cart.guard';
 import { VensaCartEffect } from './vensa-cart.effect';
 
-@Component({ template: '' })
-class Page {}
+@Component({ selector: 'core-opened', template: '' })
+class Opened {}
 
 describe('CartGuard', () => {
   /** Opens an address; `main` and `tickets` are what the carts hold, null where the call fails. */
@@ -26,9 +26,9 @@ describe('CartGuard', () => {
       definition: { ...definition, modules },
     });
     TestBed.inject(Router).resetConfig([
-      { path: 'list', canActivate: [CartGuard], component: Page },
-      { path: 'main', canActivate: [CartGuard], data: { shop: 'quvo' }, component: Page },
-      { path: '**', component: Page },
+      { path: 'list', canActivate: [CartGuard], component: Opened },
+      { path: 'main', canActivate: [CartGuard], data: { shop: 'quvo' }, component: Opened },
+      { path: '**', component: Opened },
     ]);
     const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
     const opening = RouterTestingHarness.create(address);
@@ -36,7 +36,7 @@ describe('CartGuard', () => {
     expect(network.match(() => true)).toEqual([]);
 
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
-    store.dispatch(GetCart());
+    store.dispatch(MemberArrived({ way: 'stored-session' }));
     const calls: string[] = [];
     for (let step = 0; step < 3; step++) {
       await settle();
@@ -65,10 +65,9 @@ describe('CartGuard', () => {
   ])(
     '%s, with %s things and %s tickets, ends at %s',
     async (address, main, tickets, end, alerts) => {
-      // One call a cart, whoever else wants it, and another try where it failed.
+      // One call a cart, whoever else wants it.
       const outcome = await open(address, main, tickets);
-      const calls = alerts && main === 0 ? 'main tickets tickets' : 'main tickets';
-      expect(outcome).toEqual([end, alerts, calls]);
+      expect(outcome).toEqual([end, alerts, 'main tickets']);
     },
   );
 });

@@ -20,7 +20,7 @@ import { TrackingTags } from '../events/tracking.model';
 import { ModulesService } from '../programme/modules.service';
 import { duringSession } from '../session/during-session';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
-import { selectLoggedIn } from '../session/user.selectors';
+import { MemberArrived } from '../session/user.actions';
 import { CartQueue } from './cart-queue';
 import { EDIT_PATIENCE } from './cart.effect';
 import { selectVensaCart } from './shop.selectors';
@@ -48,12 +48,12 @@ export class VensaCartEffect {
   private readonly content = this.store.selectSignal(selectVensaCart);
   private readonly queue = new CartQueue();
 
-  /** The badge counts both shops from the first page on. */
-  readonly signedIn$ = createEffect(() =>
-    this.store.select(selectLoggedIn).pipe(
-      switchMap((isLoggedIn) =>
-        isLoggedIn ? this.modules.checkModulesEnabled(['shop_vensa']) : of(false),
-      ),
+  /** The header's badge counts both shops from the first page on. */
+  readonly arrival$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MemberArrived),
+      filter(({ payload: { way } }) => way !== 'teaser'),
+      switchMap(() => this.modules.checkModulesEnabled(['shop_vensa'])),
       filter(Boolean),
       map(() => GetVensaCart()),
     ),
