@@ -109,6 +109,10 @@ describe('main cart', () => {
     });
     const refused = await add(9231, 3, 26, { start_date: other, end_date: other });
     expect(refused.message_code).toBe('shop.error.other_days_in_cart');
+
+    // Days that were picked for something else do no harm.
+    await add(9052, 1, 20);
+    expect((await add(9052, 2, 20, dates)).message_code).toBe('success');
   });
 
   it.each([

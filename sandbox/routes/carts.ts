@@ -6,7 +6,7 @@ import { State } from '../state';
 import { cents, discount, euros } from '../world/amounts';
 import { addressRecord } from './addresses';
 import { AddressKind, chosenAddress } from '../world/addresses';
-import { Cart, CartLine, currentCart, setLine } from '../world/carts';
+import { Cart, cartById, CartLine, currentCart, setLine } from '../world/carts';
 import { moment, readDay } from '../world/days';
 import { drawingUrl } from '../world/drawing';
 import { familyById } from '../world/families';
@@ -44,7 +44,7 @@ function productRecord({ product, value, price }: CartLine, { language }: Progra
   };
 }
 
-export function cartRecord(cart: Cart, programme: Programme, state: State) {
+function cartRecord(cart: Cart, programme: Programme, state: State) {
   const sums = totals(cart, state);
   const address = (kind: AddressKind) => {
     const chosen = chosenAddress(cart, kind, state);
@@ -85,9 +85,11 @@ export function cartRecord(cart: Cart, programme: Programme, state: State) {
 
 /** The main shop's cart. */
 export const routes: Route[] = [
-  memberApi('POST', '/:language/shop/cart/get', ({ member, programme }, state) =>
-    envelope({ cart: cartRecord(currentCart(member.record.id, state), programme, state) }),
-  ),
+  memberApi('POST', '/:language/shop/cart/get', ({ member, programme, body }, state) => {
+    const { id } = member.record;
+    const cart = cartById(id, Number(field(body, 'cart_id')), state) ?? currentCart(id, state);
+    return envelope({ cart: cartRecord(cart, programme, state) });
+  }),
   memberApi(
     'POST',
     '/:language/shop/cart/products/:id',

@@ -6,7 +6,7 @@ import { Route } from '../route';
 import { State } from '../state';
 import { chosenAddress } from '../world/addresses';
 import { cents, euros } from '../world/amounts';
-import { Cart, CartLine, carts, currentCart } from '../world/carts';
+import { Cart, cartById, CartLine, currentCart } from '../world/carts';
 import { chooseWays, Shipment, shipments } from '../world/delivery';
 import { applyGiftCode, removeGiftCode } from '../world/gift-codes';
 import {
@@ -151,12 +151,13 @@ function paymentLink(call: MemberCall, state: State) {
   });
 }
 
-/** The order as the confirmation of a transfer reads it. */
+/** A new order, as the page that confirms a transfer reads it. */
 const historicRecord = (order: Order) => ({
   id: order.id,
   reference: referenceOf(order),
   state: order.state,
-  offline_payment_type: 1,
+  // By transfer, or not offline at all. Cheques are not taken.
+  offline_payment_type: order.isTransfer ? 1 : null,
   management_fee: euros(order.management),
   delivery_fee: euros(order.delivery),
   total_products: euros(order.productsTotal),
@@ -231,9 +232,7 @@ export const routes: Route[] = [
     }
   }),
   memberApi('GET', '/:language/shop/carts/:id/status', ({ member, params }, state) => {
-    const cart = carts
-      .of(state)
-      .all.find(({ id, memberId }) => id === Number(params['id']) && memberId === member.record.id);
+    const cart = cartById(member.record.id, Number(params['id']), state);
     return cart ? envelope({ cart: statusRecord(cart, state) }) : envelope(null);
   }),
   memberApi('POST', '/:language/shop/cart/confirm-zero-amount', (call, state) => {

@@ -115,6 +115,10 @@ export function currentCart(memberId: number, state: State): Cart {
   );
 }
 
+/** One of the member's carts, old ones included. */
+export const cartById = (memberId: number, id: number, state: State): Cart | undefined =>
+  carts.of(state).all.find((cart) => cart.memberId === memberId && cart.id === id);
+
 /** Adds a line, changes how many it holds, or takes it out. */
 export function setLine(cart: Cart, wish: Wish, state: State): void {
   const line = cart.lines.find(
@@ -128,9 +132,10 @@ export function setLine(cart: Cart, wish: Wish, state: State): void {
   if (!product) {
     throw new Refused('shop.error.unknown_product');
   }
-  // A line keeps its days where the wish names none.
-  const { start = line?.start, end = line?.end } = wish;
-  if (line && line.start !== start) {
+  // Days mean nothing to most products. A line keeps its own where the wish names none.
+  const days = product.ages ? wish : undefined;
+  const { start = days?.start, end = days?.end } = line ?? {};
+  if (line && days?.start && days.start !== start) {
     throw new Refused('shop.error.other_days_in_cart');
   }
   const offer = offerAt(product, wish.value, start, end);
