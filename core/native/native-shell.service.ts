@@ -8,6 +8,12 @@ const TEST_STAGES = ['dev', 'testing'];
 
 export type Platform = 'ios' | 'android' | 'web';
 
+/** Where the phone keeps a file. */
+interface StoredFile {
+  path: string;
+  directory: string;
+}
+
 /** What the phone shell puts on the page before the site starts. */
 interface ShellBridge {
   getPlatform?: () => string;
@@ -20,6 +26,11 @@ interface ShellBridge {
     };
     Browser?: { open(options: { url: string }): Promise<void> };
     SplashScreen?: { hide(): Promise<void> };
+    Filesystem?: {
+      downloadFile(file: StoredFile & { url: string }): Promise<{ path?: string }>;
+      writeFile(file: StoredFile & { data: string }): Promise<{ uri: string }>;
+    };
+    FileOpener?: { open(file: { filePath: string; contentType: string }): Promise<void> };
   };
 }
 
@@ -95,6 +106,16 @@ export class NativeShellService {
     } else {
       this.document.defaultView?.open(url, target, target === '_blank' ? 'noopener' : undefined);
     }
+  }
+
+  /** Keeps a PDF, given by its address or in base 64, among the phone's documents and shows it. */
+  async saveAndOpen(pdf: string, name: string): Promise<void> {
+    const { Filesystem, FileOpener } = this.bridge()?.Plugins ?? {};
+    const file = { path: name, directory: 'DOCUMENTS' };
+    const filePath = /^https?:/i.test(pdf)
+      ? (await Filesystem?.downloadFile({ ...file, url: pdf }))?.path
+      : (await Filesystem?.writeFile({ ...file, data: pdf }))?.uri;
+    if (filePath) await FileOpener?.open({ filePath, contentType: 'application/pdf' });
   }
 
   /** The phone's own back button. It leaves the app from the member home. */

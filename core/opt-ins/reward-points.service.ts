@@ -1,7 +1,20 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { BehaviorSubject, catchError, combineLatest, filter, of, startWith, switchMap } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  filter,
+  map,
+  merge,
+  of,
+  startWith,
+  Subject,
+  switchMap,
+  type Observable,
+} from 'rxjs';
+import { pathSegment } from '../api/path-segment';
 import { AuthenticationService } from '../session/authentication.service';
 
 export interface RewardPointsBalance {
@@ -18,20 +31,35 @@ export class RewardPointsService {
   /** The balance; null until it is known, and while nobody is signed in. */
   readonly points$ = new BehaviorSubject<RewardPointsBalance | null>(null);
 
+  private readonly fetch$ = new Subject<boolean>();
+
   /** Reads the balance now and after every page, for as long as somebody is signed in. */
   initPointsFetching(): void {
     const navigation$ = this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),
-      startWith(null),
+      map(() => true),
+      startWith(true),
     );
-    combineLatest([this.authentication.jwt$, navigation$])
+    combineLatest([this.authentication.jwt$, merge(navigation$, this.fetch$)])
       .pipe(
-        switchMap(([token]) =>
+        switchMap(([token, force]) =>
           // A balance that cannot be read now comes with the next page.
-          token ? this.read('/force').pipe(catchError(() => of(this.points$.value))) : of(null),
+          token
+            ? this.read(force ? '/force' : '').pipe(catchError(() => of(this.points$.value)))
+            : of(null),
         ),
       )
       .subscribe((balance) => this.points$.next(balance));
+  }
+
+  /** Reads the balance again; with `force`, the provider of the points counts it anew. */
+  fetchPoints(force = false): void {
+    this.fetch$.next(force);
+  }
+
+  /** Gives the points that an offer asks for. */
+  burnOfferPoints({ id }: { id: number }): Observable<unknown> {
+    return this.http.post(`/:apiKey/reward-points/burn/${pathSegment(id)}`, {});
   }
 
   private read(mode: '' | '/force') {

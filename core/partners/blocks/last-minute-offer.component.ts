@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY } from 'rxjs';
+import { PartnerService } from '../partner.service';
+
+/** Partners with an offer that is about to end. */
+@Component({
+  selector: 'core-last-minute-offer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultLastMinuteOfferComponent {
+  protected readonly trackingValue = { source: 'last-minute-offers' };
+
+  /** Undefined until they are there. */
+  protected readonly partners = toSignal(
+    inject(PartnerService)
+      .getPartnersOffersSoonExpired()
+      .pipe(catchError(() => EMPTY)),
+  );
+}

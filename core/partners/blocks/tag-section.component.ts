@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, of } from 'rxjs';
+import { TagService } from '../tag.service';
+
+/** The programme's labels, as ways into the catalogue. */
+@Component({
+  selector: 'core-tag-section',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultTagSectionComponent {
+  protected readonly tags = toSignal(
+    inject(TagService)
+      .getProgramTags()
+      .pipe(catchError(() => of([]))),
+    { initialValue: [] },
+  );
+}

@@ -1,0 +1,138 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, type Params } from '@angular/router';
+import { BehaviorSubject, map } from 'rxjs';
+import { TrackingService } from '../../consent/tracking.service';
+import { TrackingTags } from '../../events/tracking.model';
+import { startSession } from '../../session/session.testing';
+import { LoginCheckFailure } from '../../session/login.actions';
+import type { PartnerDetail } from '../partner.model';
+import { PartnerService } from '../partner.service';
+import { DefaultPartnerDetailComponent } from './partner-detail.component';
+
+/** A client's page, which may use every member of the platform's. */
+@Component({ selector: 'app-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class PageComponent extends DefaultPartnerDetailComponent {
+  readonly shows = () => [this.page.state(), this.partner()?.slug ?? null];
+  readonly facts = () => ({
+    hasPlace: this.doesPartnerHaveGeolocation(),
+    tags: this.describedTags().map(({ id }) => id),
+  });
+  readonly turnTo = (tab: number) => this.tabIndexChange(tab);
+}
+
+const partner = (slug: string, more: Partial<PartnerDetail> = {}): PartnerDetail => ({
+  id: slug.length,
+  slug,
+  name: slug,
+  ...more,
+});
+
+describe('the partner page', () => {
+  function open(address: Params, source?: Record<string, unknown>) {
+    const address$ = new BehaviorSubject(address);
+    TestBed.overrideProvider(ActivatedRoute, {
+      useValue: { paramMap: address$.pipe(map((params) => convertToParamMap(params))) },
+    });
+    const { actions, network, store } = startSession([]);
+    store.dispatch(LoginCheckFailure());
+    if (source) TestBed.inject(TrackingService).trackingValues[TrackingTags.Nav_6].next(source);
+    const fixture = TestBed.createComponent(PageComponent);
+    const request = (path: string) => network.expectOne(({ url }) => url.endsWith(path));
+    const visits = () =>
+      actions
+        .filter(({ type }) => type === '[Tracking] Send Track')
+        .map((action) => (action as unknown as { payload: { value: unknown } }).payload.value);
+    return { address$, fixture, network, page: fixture.componentInstance, request, visits };
+  }
+
+  it('shows one partner after the other, and counts each visit once with its source', () => {
+    const { address$, page, request, visits } = open(
+      { slug: 'one' },
+      { source: 'month-selection' },
+    );
+    const late = request('/partner/v3/one');
+    address$.next({ slug: 'three' });
+    expect(late.cancelled).toBe(true);
+    expect(page.shows()).toEqual(['waiting', null]);
+    request('/partner/v3/three').flush(partner('three'));
+    expect(page.shows()).toEqual(['there', 'three']);
+    expect(visits()).toEqual([{ Content_PartnerID: 5 }]);
+
+    TestBed.inject(PartnerService).reloadPartner().subscribe();
+    request('/partner/v3/three').flush(partner('three', { offers: [] }));
+    expect(visits()).toHaveLength(1);
+  });
+
+  it('tells where the member came from, after a second try too', () => {
+    const { page, request, visits } = open({ slug: 'one' }, { source: 'month-selection' });
+    request('/partner/v3/one').flush(null, { status: 500, statusText: 'Error' });
+    expect(page.shows()).toEqual(['failed', null]);
+    page['page'].reload();
+    request('/partner/v3/one').flush(partner('one'));
+    expect(visits()).toEqual([{ source: 'month-selection', Content_PartnerID: 3 }]);
+  });
+
+  it('shows a page that is not live yet, and counts no visit', () => {
+    const { page, request, visits } = open({ token: 'secret' });
+    request('/check_preview_token').flush({ content: { partner: partner('soon') } });
+    expect(page.shows()).toEqual(['there', 'soon']);
+    expect(visits()).toEqual([]);
+  });
+
+  it('leaves nothing of its partner behind', () => {
+    const { fixture, request } = open({ slug: 'one' });
+    request('/partner/v3/one').flush(partner('one'));
+    fixture.destroy();
+    const { partner$, partnerDetail$ } = TestBed.inject(PartnerService);
+    expect([partner$.value, partnerDetail$.value]).toEqual([null, null]);
+  });
+
+  it.each([
+    ['at a place', { geolocation: { lat: '50.8', lon: 0.37 } }, true],
+    ['nowhere', { geolocation: { lat: 0, lon: 0 } }, false],
+    ['with half a position', { geolocation: { lat: 50.8, lon: null } }, false],
+    ['all over the country', { geolocation: null, hub: [{ id: 1 }] }, true],
+  ])('knows a partner %s', (_, more, hasPlace) => {
+    const { page, request } = open({ slug: 'one' });
+    request('/partner/v3/one').flush(partner('one', more as Partial<PartnerDetail>));
+    expect(page.facts().hasPlace).toBe(hasPlace);
+  });
+
+  it('has tabs for tags that say more than their name, and counts who reads them', () => {
+    const { page, request } = open({ slug: 'one' });
+    const tag = (id: number, description?: string) => ({
+      id,
+      title: `T${id}`,
+      logo_url: '',
+      description,
+    });
+    request('/partner/v3/one').flush(
+      partner('one', { tags: [tag(1), tag(2, 'Local'), tag(3, '')] }),
+    );
+    expect(page.facts().tags).toEqual([2]);
+
+    const track = vi.spyOn(TestBed.inject(TrackingService), 'track');
+    page.turnTo(0);
+    page.turnTo(1);
+    const tags = [1, 2, 3].map((id) => ({ id, title: `T${id}` }));
+    expect(track).toHaveBeenCalledExactlyOnceWith({
+      tagId: 'Nav_view_more',
+      kValue: 3,
+      value: { Content_PartnerID: 3, tags },
+    });
+  });
+
+  it('names what stands above it, and does without what cannot be had', () => {
+    const { address$, network, request } = open({
+      slug: 'one',
+      categoryId: '12',
+      partnersListId: '../3',
+    });
+    request('/partner/v3/one').flush(partner('one'));
+    request('/categories/12').flush(null, { status: 500, statusText: 'Error' });
+    address$.next({ slug: 'one', categoryId: '12' });
+    request('/partner/v3/one');
+    network.verify();
+  });
+});

@@ -1,0 +1,128 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { defer, map, take, tap, type Observable } from 'rxjs';
+import { failureKey } from '../../api/api-answer';
+import { TrackingService, type HandOver } from '../../consent/tracking.service';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import { pageRecord } from '../../screens/page-record';
+import { selectPreview } from '../../session/user.selectors';
+import { OfferUsesService } from '../offers/offer-uses.service';
+import type { PartnerDetail } from '../partner.model';
+import { PartnerService } from '../partner.service';
+import { positionOf } from './partner-position';
+import { nameTrail } from './trail-names';
+
+interface PartnerAddress {
+  slug: string;
+  /** Shows a page that is not live yet */
+  token: string | null;
+  /** What the screen that led here has told of the way */
+  source: HandOver | null;
+}
+
+/** One partner, with all that it grants members. */
+@Component({
+  selector: 'core-partner-detail',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPartnerDetailComponent {
+  private readonly partners = inject(PartnerService);
+  private readonly store = inject(Store);
+  private readonly tracking = inject(TrackingService);
+
+  /** Key of the text that says why the partner does not show */
+  protected readonly failure = signal('');
+
+  protected readonly page = pageRecord<PartnerAddress, PartnerDetail>({
+    address$: inject(ActivatedRoute).paramMap.pipe(
+      map((params) => ({
+        slug: params.get('slug') ?? '',
+        token: params.get('token'),
+        source: this.takeSource(),
+      })),
+    ),
+    load: (address) =>
+      defer(() => (address.token ? this.preview(address.token) : this.getPartner(address))).pipe(
+        tap({ error: (error: unknown) => this.failure.set(failureKey(error)) }),
+      ),
+    publish: (partner) => {
+      if (!partner) this.partners.forgetPartner();
+    },
+  });
+
+  /** The latest record: using an offer may bring a fresh one. */
+  protected readonly partner = toSignal(this.partners.partnerDetail$, { requireSync: true });
+  protected readonly isPreview = this.store.selectSignal(selectPreview);
+
+  /** Those of its tags that have more to say than their name. */
+  protected readonly describedTags = computed(() =>
+    (this.partner()?.tags ?? []).filter(({ description }) => description),
+  );
+  protected readonly showTabsForDescription = computed(() => this.describedTags().length > 0);
+
+  /** It stands on the map, or has branches that do. */
+  protected readonly doesPartnerHaveGeolocation = computed(() => {
+    const partner = this.partner();
+    return !!partner && (positionOf(partner) !== null || !!partner.hub?.length);
+  });
+
+  constructor() {
+    nameTrail();
+    const uses = inject(OfferUsesService);
+    inject(DestroyRef).onDestroy(() => uses.forget());
+  }
+
+  /** Whoever turns to the tags wants to know more of them. Previews tell so too. */
+  protected tabIndexChange(index: number): void {
+    const partner = this.partner();
+    if (index !== 1 || !partner) return;
+    this.tracking.track({
+      tagId: 'Nav_view_more',
+      kValue: partner.id,
+      value: {
+        Content_PartnerID: partner.id,
+        tags: (partner.tags ?? []).map(({ id, title }) => ({ id, title })),
+      },
+    });
+  }
+
+  private getPartner({ slug, source }: PartnerAddress): Observable<PartnerDetail> {
+    return this.partners.getPartnerV3(slug).pipe(
+      tap(({ id }) =>
+        this.store.dispatch(
+          SendTrack({
+            tagId: TrackingTags.Nav_6,
+            kValue: id,
+            value: { ...source, Content_PartnerID: id },
+          }),
+        ),
+      ),
+    );
+  }
+
+  private preview(token: string): Observable<PartnerDetail | null> {
+    return this.partners
+      .checkPreviewToken(token)
+      .pipe(map((content) => content && this.partners.partnerDetail$.value));
+  }
+
+  private takeSource(): HandOver | null {
+    let source: HandOver | null = null;
+    this.tracking
+      .getAndResetTrackingValue(TrackingTags.Nav_6)
+      .pipe(take(1))
+      .subscribe((value) => (source = value));
+    return source;
+  }
+}

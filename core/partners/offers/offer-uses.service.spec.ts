@@ -1,0 +1,114 @@
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FileService } from '../../native/file.service';
+import { AlertService } from '../../screens/alerts/alert.service';
+import { LoginCheckFailure } from '../../session/login.actions';
+import { startSession } from '../../session/session.testing';
+import type { OfferDetail, PartnerDetail } from '../partner.model';
+import { PartnerService } from '../partner.service';
+import { OfferUsesService } from './offer-uses.service';
+
+const offer = (id: number, more: Partial<OfferDetail> = {}) =>
+  ({ id, partner_id: 7, custom_coupon_id: 345, ...more }) as OfferDetail;
+const free = { reward_points_access_needed: true, reward_points_needed: 0 };
+
+describe('OfferUsesService', () => {
+  const alerts = { show: vi.fn() };
+  const files = { downloadFile: vi.fn() };
+
+  function open(preview = false) {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: alerts },
+        { provide: FileService, useValue: files },
+        { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
+      ],
+    });
+    const { network, store, heard } = startSession([]);
+    store.dispatch(LoginCheckFailure(preview));
+    heard();
+    const partner = {
+      id: 7,
+      slug: 'seven',
+      name: 'Seven',
+      offers: [offer(1, free), offer(2, free), offer(3, { ...free, reward_points_needed: 10 })],
+    } as PartnerDetail;
+    TestBed.inject(PartnerService).partnerDetail$.next(partner);
+    const uses = TestBed.inject(OfferUsesService);
+    const requests = (path: string) => network.match(({ url }) => url.includes(path));
+    return { heard, partner, requests, uses };
+  }
+
+  it('opens what costs no points once, and asks for the partner once, after the last answer', () => {
+    const { heard, partner, requests, uses } = open();
+    uses.openFreeOffers(partner);
+    const [first, second, ...more] = requests('/reward-points/burn/');
+    expect(more).toEqual([]);
+    expect(heard()).toEqual(['[Tracking] Send Track', '[Tracking] Send Track']);
+    first.flush({});
+    expect(requests('/partner/v3/')).toHaveLength(0);
+    second.flush({ message: 'Adelya API error.' }, { status: 500, statusText: 'Error' });
+    expect(requests('/partner/v3/seven')).toHaveLength(1);
+    expect(alerts.show).not.toHaveBeenCalled();
+
+    // The record may be older than the burn.
+    uses.openFreeOffers({ ...partner });
+    expect(requests('/reward-points/burn/')).toHaveLength(0);
+  });
+
+  it('says when points could not be taken, and leaves the partner alone', () => {
+    const { partner, requests, uses } = open();
+    uses.openFreeOffers({ ...partner, offers: [offer(1, free)] });
+    requests('/reward-points/burn/1')[0].flush(null, { status: 500, statusText: 'Error' });
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
+      error: 'ZELBO.reward-point.burn.generic-error',
+    });
+    expect(requests('/partner/v3/')).toHaveLength(0);
+  });
+
+  it('spends nothing in a preview', () => {
+    const { partner, requests, uses } = open(true);
+    uses.openFreeOffers(partner);
+    uses.download(offer(1));
+    expect(requests('')).toHaveLength(0);
+    uses.askForCode(offer(1));
+    expect(requests('/offer-code-promo-preview/1')).toHaveLength(1);
+  });
+
+  it('asks for one code however often it is tapped, and again after a failure', () => {
+    const { requests, uses } = open();
+    const answer = { content: { access: { codePromo: 'CLUB-A', url: 'https://a.example' } } };
+    uses.askForCode(offer(1));
+    uses.askForCode(offer(1));
+    const [request, ...more] = requests('/partner/offer-code-promo/1');
+    expect(more).toEqual([]);
+    request.flush({ code: 2 }, { status: 400, statusText: 'Refused' });
+    expect(alerts.show).toHaveBeenCalledTimes(1);
+    expect(uses.of(offer(1))).toEqual({ isWaiting: false });
+
+    uses.askForCode(offer(1));
+    requests('/partner/offer-code-promo/1')[0].flush(answer);
+    expect(uses.of(offer(1))).toMatchObject({ code: 'CLUB-A', codeUrl: 'https://a.example' });
+    expect(uses.of(offer(2))).toEqual({});
+  });
+
+  it('drops a code that arrives after the page has gone', () => {
+    const { requests, uses } = open();
+    uses.askForCode(offer(1));
+    const [request] = requests('/partner/offer-code-promo/1');
+    uses.forget();
+    expect(request.cancelled).toBe(true);
+    expect(uses.of(offer(1))).toEqual({});
+  });
+
+  it('names the coupon after its offer and the day', () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 3) });
+    const { requests, uses } = open();
+    uses.download(offer(12));
+    requests('/partner/download-custom-coupon/345')[0].flush('JVBERi0=');
+    vi.useRealTimers();
+    const name = 'custom-coupon-12-345-2024-03-03';
+    expect(files.downloadFile).toHaveBeenCalledWith('JVBERi0=', name, false);
+  });
+});

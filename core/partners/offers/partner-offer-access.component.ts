@@ -1,0 +1,56 @@
+import { Clipboard } from '@angular/cdk/clipboard';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { AlertService } from '../../screens/alerts/alert.service';
+import type { OfferDetail } from '../partner.model';
+import { offerAccess } from './offer-access';
+import { OfferUsesService } from './offer-uses.service';
+
+/** What a member presses to use an offer. */
+@Component({
+  selector: 'core-partner-offer-access',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultPartnerOfferAccessComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly clipboard = inject(Clipboard);
+  private readonly uses = inject(OfferUsesService);
+
+  readonly offer = input.required<OfferDetail>();
+  /** The ticket shop's catalogue for an offer that names none */
+  readonly defaultVensaCatalog = input<string | null>();
+
+  protected readonly access = computed(() => offerAccess(this.offer(), this.defaultVensaCatalog()));
+  protected readonly use = computed(() => this.uses.of(this.offer()));
+  /** Reward points open it first. */
+  protected readonly isLocked = computed(() => {
+    const { reward_points_access_needed, reward_points_needed } = this.offer();
+    return !!reward_points_access_needed && reward_points_needed !== 0 && !this.use().isOpen;
+  });
+
+  protected readonly trackerValue = computed(() => ({
+    Content_PartnerID: this.offer().partner_id,
+    Content_OfferID: this.offer().id,
+    ...(this.access().way === 'document' && { Content_CustomCoupon: true }),
+  }));
+
+  protected showGenericCode(code: string): void {
+    this.uses.showCode(this.offer(), code);
+  }
+
+  protected getCodePromo(): void {
+    this.uses.askForCode(this.offer());
+  }
+
+  protected downloadCustomCoupon(): void {
+    this.uses.download(this.offer());
+  }
+
+  /** Takes the code as it reads: some come with markup, which no shop accepts. */
+  protected copy(code: HTMLElement): void {
+    if (!this.clipboard.copy(code.textContent.trim())) return;
+    this.alerts.success('ZELBO.partner.partner_detail.offer.promo_copied', {
+      verticalPosition: 'top',
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import type { OfferDetail, PartnerDetail } from '../partner.model';
+import { OfferUsesService } from './offer-uses.service';
+
+/** Everything that a partner grants members. */
+@Component({
+  selector: 'core-partner-offer-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultPartnerOfferListComponent {
+  private readonly store = inject(Store);
+  private readonly uses = inject(OfferUsesService);
+
+  readonly partner = input.required<PartnerDetail>();
+  /** A minus sign before what members save */
+  readonly displayOffersPrefix = input(true);
+
+  /** Ids of the offers whose conditions are open; a fresh record closes them. */
+  private readonly unfolded = linkedSignal<PartnerDetail, readonly number[]>({
+    source: this.partner,
+    computation: () => [],
+  });
+
+  constructor() {
+    effect(() => {
+      const partner = this.partner();
+      untracked(() => this.uses.openFreeOffers(partner));
+    });
+  }
+
+  protected isUnfolded({ id }: OfferDetail): boolean {
+    return this.unfolded().includes(id);
+  }
+
+  /** Who opens them is counted, not who closes them. */
+  protected toggleConditions(offer: OfferDetail): void {
+    const { id } = offer;
+    if (this.isUnfolded(offer)) {
+      this.unfolded.update((ids) => ids.filter((other) => other !== id));
+      return;
+    }
+    this.unfolded.update((ids) => [...ids, id]);
+    this.store.dispatch(
+      SendTrack({
+        tagId: TrackingTags.Nav_legal,
+        kValue: id,
+        value: { Content_PartnerID: this.partner().id, Content_OfferID: id },
+      }),
+    );
+  }
+
+  /** What to know of the code on display: the key of its text. */
+  protected codeWarning(offer: OfferDetail): string | null {
+    if (this.uses.of(offer).code === undefined) return null;
+    const isPersonal =
+      offer.access_type === 'coupon' && offer.access_need_personal_access_code === true;
+    if (isPersonal) return 'ZELBO.partner.partner_detail.offer.code_disappears';
+    return offer.access_type === 'url'
+      ? 'ZELBO.partner.partner_detail.offer.generic_code_no_sharing'
+      : null;
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { SendTrack } from '../../../events/tracking.actions';
+import { TrackingTags } from '../../../events/tracking.model';
+import { RewardPointsService } from '../../../opt-ins/reward-points.service';
+import { TemplateService } from '../../../screens/template.service';
+import type { OfferDetail } from '../../partner.model';
+import { OfferUsesService } from '../offer-uses.service';
+
+/** Begins to open an offer with reward points. */
+@Component({
+  selector: 'core-reward-point-offer-burn-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultRewardPointOfferBurnButtonComponent {
+  private readonly store = inject(Store);
+  private readonly templates = inject(TemplateService);
+  private readonly uses = inject(OfferUsesService);
+
+  readonly offer = input.required<OfferDetail>();
+
+  protected readonly points = toSignal(inject(RewardPointsService).points$, { requireSync: true });
+
+  protected onBurnPointsClick(): void {
+    const offer = this.offer();
+    // A preview shows what lies behind, and spends nothing.
+    if (offer.isForPreview || this.uses.isPreview()) return this.uses.open(offer);
+
+    const needed = offer.reward_points_needed ?? 0;
+    const balance = this.points()?.value;
+    this.store.dispatch(
+      SendTrack({
+        tagId: TrackingTags.Reward_1,
+        kValue: offer.partner_id,
+        value: {
+          Content_PartnerID: offer.partner_id,
+          Content_OfferID: offer.id,
+          PointsToBurn: needed,
+          UserPointsBalance: balance,
+        },
+      }),
+    );
+    // While the balance is unknown, the API decides.
+    const isEnough = balance === undefined || needed <= balance;
+    this.templates.openModal(
+      isEnough ? 'burnOfferRewardPointsModal' : 'sorryOfferRewardPointsModal',
+      {
+        data: { offer },
+        panelClass: 'offer_burn_button_modal',
+      },
+    );
+  }
+}
