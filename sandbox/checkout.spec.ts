@@ -335,4 +335,28 @@ describe('orders', () => {
     expect(newOrders()).toMatchObject([{ shop: 'vensa', total: 1780 }]);
     expect(await (await fetch(vensaCart)).text()).toContain('Votre panier est vide.');
   });
+
+  it('sends by post what nobody can print, once the member has said where', async () => {
+    await ask('GET', '/:key/vensa/carts/details/add/1012/1');
+    const { cart } = (await ask('GET', '/:key/vensa/carts/content')) as unknown as {
+      cart: { cart_id: number };
+    };
+    const payTickets = () => ask('POST', '/:key/vensa/carts/pay', { vensa_cart_id: cart.cart_id });
+    expect((await payTickets()).message_code).toBe('vensa.cart.no_delivery_selected');
+
+    const methods = await ask('GET', `/:key/vensa/delivery-methods/carts/${cart.cart_id}`);
+    expect(Object.values(methods)).toMatchObject([{ dm_code: 'LETTER', dm_price: 3.5 }, {}]);
+    await ask('POST', `/:key/vensa/cart-delivery/carts/${cart.cart_id}`, {
+      'delivery[lastname]': 'Peeters',
+      'delivery[dm_code]': 'EXPRESS',
+    });
+    expect(await ask('GET', '/:key/vensa/carts/content')).toMatchObject({
+      cart: { cart_total: 96.8, cart_delivery_method: { dm_price: 9.9 } },
+    });
+    await press('pay', (await payTickets()).content['url']);
+    expect(newOrders()).toMatchObject([{ shop: 'vensa', total: 10670 }]);
+    expect((await ask('GET', `/:key/vensa/carts/${cart.cart_id}/status`)).content).toMatchObject({
+      cart: { transaction_status: 'payment_accepted' },
+    });
+  });
 });

@@ -5,8 +5,7 @@ import { Programme } from '../programmes';
 import { Call, Reply, Route } from '../route';
 import { Slice, State } from '../state';
 import { euros } from '../world/amounts';
-import { orderTickets } from '../world/orders';
-import { beginPayment } from '../world/payments';
+import { beginPayment, ticketPurchase } from '../world/payments';
 import { currentTicketCart, ticketTotals } from '../world/ticket-carts';
 
 interface Pass {
@@ -18,8 +17,15 @@ interface Pass {
 const passes = new Slice(() => new Map<string, Pass>());
 
 const texts = {
-  fr: { title: 'Votre panier', pay: 'Payer', empty: 'Votre panier est vide.', back: 'Club Odalie' },
+  fr: {
+    delivery: 'Livraison',
+    title: 'Votre panier',
+    pay: 'Payer',
+    empty: 'Votre panier est vide.',
+    back: 'Club Odalie',
+  },
   nl: {
+    delivery: 'Levering',
     title: 'Uw winkelmandje',
     pay: 'Betalen',
     empty: 'Uw winkelmandje is leeg.',
@@ -47,9 +53,13 @@ function cartPage({ memberId, language }: Pass, state: State): Reply {
         lines.length
           ? html`<table>
                 ${lines}
+                <tr>
+                  <td>${text.delivery}</td>
+                  <td>${money(ticketTotals(cart).delivery)}</td>
+                </tr>
               </table>
               <form method="post">
-                <p><button>${text.pay} ${money(ticketTotals(cart).tickets)}</button></p>
+                <p><button>${text.pay} ${money(ticketTotals(cart).due)}</button></p>
               </form>`
           : html`<p>${text.empty}</p>`
       }
@@ -65,13 +75,8 @@ function pay({ memberId, language }: Pass, call: Call, state: State): Reply {
   if (!cart.lines.length) {
     return { status: 303, headers: { location: here } };
   }
-  const purchase = {
-    key: `vensa-${cart.id}`,
-    due: () => ticketTotals(cart).tickets,
-    order: () => orderTickets(cart, state),
-  };
   const visitor = { language, success: `/${language}/account/orders`, error: here };
-  const { id } = beginPayment(purchase, visitor, state);
+  const { id } = beginPayment(ticketPurchase(cart, state), visitor, state);
   return { status: 303, headers: { location: `/sandbox/payment/${id}` } };
 }
 

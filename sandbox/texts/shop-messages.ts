@@ -57,6 +57,7 @@ export const fr: Texts = {
     cart: {
       article_expired: 'Ce billet n’est plus en vente pour ces jours.',
       max_quantity_reached: 'Votre panier ne peut pas contenir autant de ces billets.',
+      no_delivery_selected: 'Choisissez comment recevoir vos billets.',
       other_days_in_cart: 'Votre panier contient déjà ce billet pour d’autres jours.',
       unknown_article: 'Ce billet n’existe plus.',
     },
@@ -122,6 +123,7 @@ export const nl: Texts = {
     cart: {
       article_expired: 'Dit ticket wordt niet meer verkocht voor deze dagen.',
       max_quantity_reached: 'Uw winkelmandje kan niet zoveel van deze tickets bevatten.',
+      no_delivery_selected: 'Kies hoe u uw tickets ontvangt.',
       other_days_in_cart: 'In uw winkelmandje zit dit ticket al voor andere dagen.',
       unknown_article: 'Dit ticket bestaat niet meer.',
     },

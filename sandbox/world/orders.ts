@@ -166,7 +166,7 @@ export function orderTickets(cart: TicketCart, state: State): Order {
   if (known) {
     return known;
   }
-  const { tickets, saved } = ticketTotals(cart);
+  const { tickets, delivery, due, saved } = ticketTotals(cart);
   cart.isOrdered = true;
   return place(
     {
@@ -185,9 +185,9 @@ export function orderTickets(cart: TicketCart, state: State): Order {
       productsTotal: tickets,
       saved,
       management: 0,
-      delivery: 0,
+      delivery,
       giftCodes: [],
-      total: tickets,
+      total: due,
       points: 0,
       isTransfer: false,
       state: OrderState.processed,

@@ -6,9 +6,10 @@ import { dayIn } from './days';
 import { deliveryFee } from './delivery';
 import { dropSpentCodes } from './gift-codes';
 import { isMissingHolders } from './holders';
-import { Order, orderCart, ordersOf, OrderState } from './orders';
+import { Order, orderCart, ordersOf, OrderState, orderTickets } from './orders';
 import { Refused } from './refused';
 import { left } from './stock';
+import { TicketCart, ticketTotals } from './ticket-carts';
 import { totals } from './totals';
 
 /** What a member may spend, in cents: in seven days at all, and in one day by card. */
@@ -59,6 +60,12 @@ export const purchaseOf = (cart: Cart, state: State): Purchase => ({
   // Nothing is due any more for what has been ordered another way.
   due: () => (cart.isOrdered ? 0 : totals(cart, state).due),
   order: () => orderCart(cart, false, state),
+});
+
+export const ticketPurchase = (cart: TicketCart, state: State): Purchase => ({
+  key: `vensa-${cart.id}`,
+  due: () => (cart.isOrdered ? 0 : ticketTotals(cart).due),
+  order: () => orderTickets(cart, state),
 });
 
 /** Begins a payment. Whoever asks again, in another tab, comes to the same one. */

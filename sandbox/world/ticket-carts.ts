@@ -21,8 +21,29 @@ export interface TicketCart {
   readonly createdAt: Date;
   updatedAt: Date;
   lines: TicketLine[];
+  /** Who receives what is sent by post, by the names of the form's fields. */
+  recipient?: Readonly<Record<string, string>>;
+  method?: DeliveryMethod;
   isOrdered?: boolean;
 }
+
+/** How the post brings tickets that nobody can print. */
+export interface DeliveryMethod {
+  readonly code: string;
+  /** In cents. */
+  readonly price: number;
+  readonly fr: string;
+  readonly nl: string;
+}
+
+const methods: readonly DeliveryMethod[] = [
+  { code: 'LETTER', price: 350, fr: 'Lettre suivie', nl: 'Brief met tracering' },
+  { code: 'EXPRESS', price: 990, fr: 'Demain matin', nl: 'Morgenvroeg' },
+];
+
+/** None where every ticket arrives by mail. An insurance is no ticket. */
+export const deliveryMethods = ({ lines }: TicketCart): readonly DeliveryMethod[] =>
+  lines.some(({ article }) => !article.eTicket && article.kind !== 'ASSURANCE') ? methods : [];
 
 interface TicketCarts {
   readonly all: TicketCart[];
@@ -118,11 +139,16 @@ function priced(
 }
 
 /** What the tickets cost, in cents. */
-export function ticketTotals({ lines }: TicketCart) {
+export function ticketTotals(cart: TicketCart) {
   const sum = (amount: (line: TicketLine) => number) =>
-    lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
+    cart.lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
+  const tickets = sum(({ price }) => price);
+  // Whoever has chosen nothing gets a letter.
+  const delivery = deliveryMethods(cart).length ? (cart.method ?? methods[0]).price : 0;
   return {
-    tickets: sum(({ price }) => price),
+    tickets,
+    delivery,
+    due: tickets + delivery,
     saved: sum(({ value, price }) => value - price),
     quantity: sum(() => 1),
   };
