@@ -1,4 +1,4 @@
-import { lessPercent, pointsFor, toCents } from './money';
+import { lessPercent, percentBelow, pointsFor, toCents } from './money';
 
 describe('money', () => {
   it.each([
@@ -20,6 +20,14 @@ describe('money', () => {
     [2500, 0, 2500],
   ])('takes from %i cents %d per cent: %i', (cents, percent, left) => {
     expect(lessPercent(cents, percent)).toBe(left);
+  });
+
+  it.each([
+    [2000, 1800, 10],
+    [300, 200, 33.33],
+    [0, 200, 0],
+  ])('finds under %i cents, at %i, %d per cent less', (reference, amount, percent) => {
+    expect(percentBelow(reference, amount)).toBe(percent);
   });
 
   it.each([

@@ -16,6 +16,10 @@ export const toEuros = (cents: number): number => cents / 100;
 export const lessPercent = (cents: number, percent: number): number =>
   cents - Math.round((cents * percent) / 100);
 
+/** How far an amount lies below another one: in per cent, with at most two decimals. */
+export const percentBelow = (reference: number, amount: number): number =>
+  reference ? Math.round(((reference - amount) * 10_000) / reference) / 100 : 0;
+
 /** The reward points that an amount in cents is worth: a point that has begun counts as a whole one. */
 export function pointsFor(cents: number, pointsPerEuro: number): number {
   // A product of fractions may lie a hair above the whole number that it is.
