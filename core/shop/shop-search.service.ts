@@ -1,36 +1,65 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import type { Family, FoundProduct } from './shop.model';
 
-/** A family of products of the main shop. */
-export interface Family {
-  id: number;
-  name: string;
-  slug: string;
-  [field: string]: unknown;
-}
-
+/** What is absent, empty or zero does not limit the search. */
 export interface FamilySearch {
-  ids?: readonly number[];
+  ids?: readonly (number | null | undefined)[];
+  /** Finds the families below this one. */
   parent?: number;
-  expiration?: string;
+  /** A day: what is over by then is left out. */
+  expiration?: string | null;
   all?: boolean;
 }
 
+export interface ProductSearch {
+  familyIds?: readonly (number | null | undefined)[];
+  limit?: number;
+  expiration?: string | null;
+}
+
+/** Finds families and products of the main shop, and holds those that the frame of the site names. */
 @Injectable({ providedIn: 'root' })
 export class ShopSearchService {
   private readonly http = inject(HttpClient);
 
+  /** The families at the top, for the menus. */
   readonly programFamilies$ = new BehaviorSubject<readonly Family[]>([]);
   /** The family on display. */
   readonly currentFamily$ = new BehaviorSubject<Family | null>(null);
 
-  searchForFamilies({ ids, parent, expiration, all }: FamilySearch = {}): Observable<Family[]> {
-    let params = new HttpParams();
-    ids?.forEach((id, index) => (params = params.set(`ids[${index}]`, id)));
-    if (parent !== undefined) params = params.set('parent', parent);
-    if (expiration !== undefined) params = params.set('exp', expiration);
-    if (all !== undefined) params = params.set('allFamilies', all);
-    return this.http.get<Family[]>('/:apiKey/shop/search/families', { params });
+  searchForFamilies({ ids = [], parent, expiration, all }: FamilySearch = {}): Observable<
+    Family[]
+  > {
+    const wanted = ids.filter(isPresent).map((id, index) => [`ids[${index}]`, id]);
+    return this.search<Family>('families', {
+      ...Object.fromEntries(wanted),
+      parent,
+      exp: expiration,
+      allFamilies: all,
+    });
+  }
+
+  searchForProducts({ familyIds = [], limit, expiration }: ProductSearch = {}): Observable<
+    FoundProduct[]
+  > {
+    const wanted = familyIds.filter(isPresent).map((id) => [`families[${id}]`, id]);
+    return this.search<FoundProduct>('products', {
+      ...Object.fromEntries(wanted),
+      limit,
+      exp: expiration,
+    });
+  }
+
+  private search<Found>(
+    kind: 'families' | 'products',
+    query: Record<string, string | number | boolean | null | undefined>,
+  ): Observable<Found[]> {
+    const given = Object.entries(query).flatMap(([name, value]) => (value ? [[name, value]] : []));
+    const params = new HttpParams({ fromObject: Object.fromEntries(given) });
+    return this.http.get<Found[]>(`/:apiKey/shop/search/${kind}`, { params });
   }
 }
+
+const isPresent = (id: number | null | undefined): id is number => id !== null && id !== undefined;

@@ -47,7 +47,8 @@ export const templates = {
   placeDetail: placeholder,
   placeList: placeholder,
   productDetail: placeholder,
-  productList: placeholder,
+  productList: () =>
+    import('../shop/product-list.component').then((screen) => screen.DefaultProductListComponent),
   register: placeholder,
   registerCheckCard: placeholder,
   registerConfirmation: placeholder,

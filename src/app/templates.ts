@@ -40,6 +40,10 @@ export const screens: ClientScreens = {
     import('./shared/event/event.component').then((screen) => screen.EventComponent),
   optInModal: () =>
     import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
+  productList: () =>
+    import('./pages/product/list/product-list.component').then(
+      (screen) => screen.ProductListComponent,
+    ),
   resetPassword: () =>
     import('./pages/reset-password/reset-password.component').then(
       (screen) => screen.ResetPasswordComponent,

@@ -1,6 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** What sets a tile apart, once a tile: what it saves, the card it takes, or its last day. */
+/**
+ * What sets a tile apart, once a tile: what it saves, the card it takes, its last day, or that it can
+ * (`success`) or cannot (`error`) be had now.
+ */
 @Component({
   selector: 'app-badge',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,8 +38,18 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       background: var(--color-sun-soft);
       color: var(--color-ink);
     }
+
+    :host(.success) {
+      background: var(--color-success-soft);
+      color: var(--color-success);
+    }
+
+    :host(.error) {
+      background: var(--color-error-soft);
+      color: var(--color-error);
+    }
   `,
 })
 export class BadgeComponent {
-  readonly tone = input.required<'saving' | 'card' | 'deadline'>();
+  readonly tone = input.required<'saving' | 'card' | 'deadline' | 'success' | 'error'>();
 }

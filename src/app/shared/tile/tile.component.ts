@@ -22,6 +22,8 @@ import { PictureComponent } from '../picture/picture.component';
 })
 export class TileComponent {
   readonly picture = input<string | null>();
+  /** The picture is still to come. */
+  readonly isWaiting = input(false);
   /** `none` for what is known by its words: families, places */
   readonly kind = input<'photo' | 'logo' | 'none'>('photo');
   readonly category = input<number | null>();

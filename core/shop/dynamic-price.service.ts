@@ -1,0 +1,121 @@
+import { HttpClient, HttpParams } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { format } from 'date-fns';
+import { BehaviorSubject, tap, type Observable } from 'rxjs';
+import { pathSegment } from '../api/path-segment';
+import type { Family, FoundProduct } from './shop.model';
+
+/** What one product costs for the days of a search, as the API tells it. Amounts in euros. */
+interface ApiOffer {
+  libelle: string;
+  /** What the member pays */
+  prix_ttc: number;
+  /** What everybody else pays */
+  prix_public: number;
+  code_article: string;
+  start_date: string;
+  end_date: string;
+}
+
+interface DatedProduct extends FoundProduct {
+  product_detail: { external_id: string | number; offers?: ApiOffer | null };
+}
+
+/** A ticket for some days, at the price of these days. */
+export interface VensaOffer {
+  /** Names its product. */
+  productExternalId: string;
+  title: string;
+  price_ttc: number;
+  price_public: number;
+  article_code: string;
+  start_date: string;
+  end_date: string;
+}
+
+/** The offer that a member has picked, for the product that it is an offer of. */
+export interface PickedOffer extends VensaOffer {
+  productId: number;
+}
+
+/** The offers of a search by the external id of their product. */
+export type OffersByProduct = Readonly<Record<string, ApiOffer | null | undefined>>;
+
+/** Bounds of a search by dates. */
+export interface VensaFilterData {
+  ageRange?: { ageMin: number; ageMax: number };
+  domains?: readonly { id: number; value: string }[];
+  /** When the place receives visitors, in order. The moments are in local time. */
+  openRanges?: readonly { start: { date: string }; end: { date: string } }[];
+  /** How many days a ticket can be for */
+  reloadDays?: readonly { id: number; value?: string }[];
+}
+
+export interface OfferFilter {
+  start?: Date | null;
+  end?: Date | null;
+  ages?: readonly number[] | null;
+}
+
+/** How the API writes a day. */
+export const writeDay = (date: Date): string => format(date, 'yyyy-MM-dd');
+
+/** Offers of the families whose prices follow the calendar: what was found, and what was picked. */
+@Injectable({ providedIn: 'root' })
+export class DynamicPriceService {
+  private readonly http = inject(HttpClient);
+
+  /** What the last search has found; null before one, and once its offers no longer matter. */
+  readonly offers$ = new BehaviorSubject<OffersByProduct | null>(null);
+  readonly offer$ = new BehaviorSubject<PickedOffer | null>(null);
+  /** The first and the last day of the last search. */
+  readonly offerDateRange$ = new BehaviorSubject<{
+    startDate: string | null;
+    endDate: string | null;
+  }>({ startDate: null, endDate: null });
+
+  /** The ticket shop knows the family as one of its places. */
+  getFilterData(family: Family): Observable<VensaFilterData> {
+    return this.http.get<VensaFilterData>(
+      `/:apiKey/vensa/places/${pathSegment(family.id)}/filters`,
+    );
+  }
+
+  getFilteredProductsByFamily(
+    familyId: number,
+    { start, end, ages }: OfferFilter,
+  ): Observable<readonly DatedProduct[]> {
+    let params = new HttpParams();
+    if (start) params = params.set('start', writeDay(start));
+    if (end) params = params.set('end', writeDay(end));
+    if (ages) params = params.set('ages', JSON.stringify(ages));
+    return this.http
+      .get<DatedProduct[]>(`/:apiKey/shop/${pathSegment(familyId)}/offers`, { params })
+      .pipe(
+        tap((products) => {
+          const offers = products.map(({ product_detail: { external_id, offers } }) => [
+            external_id,
+            offers,
+          ]);
+          this.offers$.next(Object.fromEntries(offers) as OffersByProduct);
+        }),
+      );
+  }
+}
+
+/** A product without an offer for these days has no row. */
+export function offerRows(offers: OffersByProduct): VensaOffer[] {
+  return Object.entries(offers).flatMap(([productExternalId, offer]) =>
+    offer?.prix_ttc === undefined
+      ? []
+      : {
+          productExternalId,
+          title: offer.libelle,
+          price_ttc: offer.prix_ttc,
+          price_public: offer.prix_public,
+          article_code: offer.code_article,
+          start_date: offer.start_date,
+          end_date: offer.end_date,
+        },
+  );
+}

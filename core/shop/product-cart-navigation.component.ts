@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { GetCart } from '../cart/cart.actions';
+import { CartType } from '../cart/cart.model';
+import type { ShopState } from '../cart/shop.reducer';
+
+export interface AddedToCart {
+  title: string;
+  quantity: number;
+}
+
+export interface CartNavigationData {
+  cartType: CartType;
+  shopState?: ShopState;
+  /** Left out, the dialog only says that it is done. */
+  added?: AddedToCart;
+}
+
+/** Says that something is in the cart now, and leads on: back to the shop, or to the cart. */
+@Component({
+  selector: 'core-product-cart-navigation',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultProductCartNavigationComponent {
+  private readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  protected readonly data = inject<CartNavigationData | null>(MAT_DIALOG_DATA);
+
+  navigateToCart(): void {
+    this.store.dispatch(GetCart());
+    // The ticket shop's cart has no page of its own: it stands beside the main one.
+    const isMainShop = this.data?.cartType !== CartType.Vensa;
+    void this.router.navigateByUrl(isMainShop ? '/quvo-cart/detail' : '/cart/list');
+    this.closeModal();
+  }
+
+  closeModal(): void {
+    this.dialog.close();
+  }
+}

@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component, computed, ErrorHandler, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import {
+  catchError,
+  combineLatest,
+  EMPTY,
+  map,
+  of,
+  startWith,
+  switchMap,
+  tap,
+  type Observable,
+} from 'rxjs';
+import { TrackingService } from '../consent/tracking.service';
+import { ResponsiveService } from '../device/responsive.service';
+import { TrackingTags } from '../events/tracking.model';
+import { pageRecord } from '../screens/page-record';
+import type { ShopElement } from './place-search-bar.component';
+import { ShopSearchService } from './shop-search.service';
+import type { Family, FoundProduct } from './shop.model';
+
+/** A family with what it holds. What is absent is still on its way. */
+export interface ListedFamily extends Family {
+  children?: readonly Family[];
+  products?: readonly FoundProduct[];
+}
+
+/**
+ * The shop at one address: the family that the address names, with all that it holds, or every family
+ * of the programme with a few examples. A programme that has a single family begins with that one.
+ */
+@Component({
+  selector: 'core-product-list',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultProductListComponent {
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly responsive = inject(ResponsiveService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly search = inject(ShopSearchService);
+  private readonly tracking = inject(TrackingService);
+
+  protected readonly page = pageRecord({
+    address$: this.route.params.pipe(map(({ familyId }) => Number(familyId) || null)),
+    load: (familyId) => this.findFamilies(familyId),
+  });
+  protected readonly families = computed(() => this.page.record() ?? []);
+  protected readonly currentFamily = computed(() =>
+    this.families().length === 1 ? this.families()[0] : null,
+  );
+
+  /** All that the current family sells. */
+  protected readonly products = pageRecord({
+    address$: toObservable(this.currentFamily),
+    load: (family) =>
+      family
+        ? this.search.searchForProducts({ familyIds: [family.id], expiration: this.expiration() })
+        : EMPTY,
+  });
+
+  /** What the search inside the current family finds. */
+  protected readonly familiesAndProducts = computed((): readonly ShopElement[] => {
+    const products = this.products.record();
+    if (!products) return [];
+    return [
+      ...(this.currentFamily()?.children ?? []),
+      ...products.map(({ id, title, slug }) => ({ id, name: title, slug, product: true })),
+    ];
+  });
+
+  private findFamilies(familyId: number | null): Observable<readonly ListedFamily[]> {
+    return this.search
+      .searchForFamilies({ ids: [familyId], expiration: this.expiration() })
+      .pipe(
+        switchMap((found) =>
+          found.length === 1 ? this.enter(found[0]) : this.lookAround(found, familyId === null),
+        ),
+      );
+  }
+
+  private enter(family: Family): Observable<ListedFamily[]> {
+    this.search.currentFamily$.next(family);
+    return this.childrenOf(family).pipe(
+      tap(() =>
+        this.tracking.track({
+          tagId: TrackingTags.Shop_4,
+          kValue: family.id,
+          value: { Content_ArticleFamily: family.id },
+        }),
+      ),
+      map((children) => [{ ...family, children }]),
+    );
+  }
+
+  private lookAround(found: Family[], isWholeShop: boolean): Observable<ListedFamily[]> {
+    // An outdated link to one family says nothing about the others: the menus keep what they have.
+    if (isWholeShop) this.search.programFamilies$.next(found);
+    return found.length ? combineLatest(found.map((family) => this.withExamples(family))) : of([]);
+  }
+
+  /** The family is there at once, and again with each answer. */
+  private withExamples(family: Family): Observable<ListedFamily> {
+    const products$ = this.search.searchForProducts({
+      familyIds: [family.id],
+      limit: this.responsive.isInSizes(['lg', 'xl']) ? 4 : 3,
+      expiration: this.expiration(),
+    });
+    return combineLatest([
+      this.unlessFailed(this.childrenOf(family)),
+      this.unlessFailed(products$),
+    ]).pipe(map(([children, products]) => ({ ...family, children, products })));
+  }
+
+  /** What does not come is left out: the other families are there all the same. */
+  private unlessFailed<Item>(list$: Observable<Item[]>): Observable<Item[] | undefined> {
+    return list$.pipe(
+      catchError((error: unknown) => {
+        this.errorHandler.handleError(error);
+        return of([]);
+      }),
+      startWith(undefined),
+    );
+  }
+
+  private childrenOf({ id }: Family): Observable<Family[]> {
+    return this.search.searchForFamilies({ parent: id, expiration: this.expiration() });
+  }
+
+  private expiration(): string | null {
+    return this.route.snapshot.queryParamMap.get('exp');
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { DynamicPriceService, type PickedOffer, type VensaOffer } from './dynamic-price.service';
+import { injectShopLink } from './shop-link';
+import type { ProductLink } from './shop.model';
+
+/** A dated offer, which opens its product with these days and this price. */
+@Component({
+  selector: 'core-product-offer-item',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultProductOfferItemComponent {
+  private readonly dynamicPrices = inject(DynamicPriceService);
+  private readonly linkTo = injectShopLink();
+  private readonly router = inject(Router);
+
+  readonly offer = input.required<VensaOffer>();
+  readonly products = input.required<readonly ProductLink[]>();
+
+  /** Absent while the family's products are on their way. */
+  protected readonly product = computed(() =>
+    this.products().find(
+      ({ external_id }) => String(external_id) === this.offer().productExternalId,
+    ),
+  );
+
+  redirectToProduct(offer: VensaOffer): void {
+    const product = this.product();
+    if (!product) return;
+    const picked: PickedOffer = { ...offer, productId: product.id };
+    this.dynamicPrices.offer$.next(picked);
+    this.dynamicPrices.offers$.next(null);
+    void this.router.navigate([...this.linkTo('product', product)], {
+      state: { offer: picked },
+      // The same product for other days has the same address.
+      onSameUrlNavigation: 'reload',
+    });
+  }
+}

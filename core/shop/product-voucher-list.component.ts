@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { FamilyProduct, ProductLink } from './shop.model';
+
+/** The other products of the family that the page's product belongs to. */
+@Component({
+  selector: 'core-product-voucher-list',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultProductVoucherListComponent {
+  readonly products = input.required<readonly FamilyProduct[]>();
+  readonly currentProduct = input.required<ProductLink>();
+  /** How far down the family's list it looks; -1 to the end. */
+  readonly limit = input(-1);
+
+  protected readonly others = computed(() => {
+    const products = this.limit() < 0 ? this.products() : this.products().slice(0, this.limit());
+    return products.filter(({ id }) => id !== this.currentProduct().id);
+  });
+}

@@ -1,0 +1,165 @@
+import { Texts } from '../texts';
+
+/** The main shop: its families, their products, and the page of each. */
+export const fr: Texts = {
+  place: {
+    place_detail: {
+      filter: {
+        ski: { dates: { label: 'Quand venez-vous ?' }, results: { submit: 'Voir les prix' } },
+      },
+    },
+    place_item: { cta: 'Découvrir', state: { closed: 'Fermé', opened: 'Ouvert' } },
+    place_list: {
+      search_bar: { placeholder: 'Chercher dans cette famille', suggestions: 'Propositions' },
+    },
+  },
+  product: {
+    cart_navigation: {
+      close: 'Fermer',
+      cta: {
+        add_to_cart_go_to_cart: 'Voir mon panier',
+        add_to_cart_keep_shopping: 'Continuer mes achats',
+        add_to_cart_success_title: 'C’est dans votre panier',
+      },
+    },
+    detail: {
+      add_to_cart: 'Ajouter au panier',
+      amountVariable: {
+        error: {
+          invalid: 'Choisissez un montant entre <b>{{min}} €</b> et <b>{{max}} €</b>.',
+          pattern: 'Écrivez un montant <b>sans virgule</b>, en chiffres.',
+        },
+        label: 'Montant en euros',
+        minMax: 'Vous choisissez le montant, de <b>{{min}} €</b> à <b>{{max}} €</b>.',
+        submit: 'Choisir ce montant',
+      },
+      description: 'Description',
+      discount: { total: 'Vous économisez', unit: 'Économie par pièce' },
+      eticket: { type: 'Billet électronique' },
+      max_available: 'Maximum <b>{{maxAvailable}}</b> par commande',
+      no_validity: 'Sans date limite',
+      other_offers: 'Autres billets : {{family_name}}',
+      out_of_stock: {
+        confirmation: 'C’est noté : nous vous écrivons dès qu’il revient.',
+        cta: 'Prévenez-moi',
+        label: 'Ce produit est épuisé pour le moment.',
+      },
+      quantity: 'Quantité',
+      see_cgv_file: 'Conditions de vente',
+      see_sav_file: 'Service après-vente',
+      similar_products: 'Autres montants',
+      total: 'Total',
+      unit_price: 'Prix par pièce',
+      validity: 'Valable jusqu’en <b>{{validity}}</b>',
+      visit: 'Votre visite : {{days}}',
+    },
+    badges: { immediate_delivery: 'Livré tout de suite par e-mail' },
+    dynamic_price: {
+      description:
+        'Le prix dépend du jour de votre visite. Choisissez vos dates pour le connaître.',
+      map: 'Plan d’accès',
+      more_information: 'Plus d’informations',
+      no_offers_found: 'Aucun billet pour ces dates. Essayez d’autres jours.',
+      remove_dates: 'Effacer les dates',
+      view_offers: 'Billets pour {{family_name}}',
+    },
+    errors: {
+      max_cart_quantity:
+        'Une commande contient au plus {{limit}} × « {{product_name}} ». Votre panier en contient déjà {{cart_quantity}}.',
+    },
+    item: {
+      cta: 'Voir',
+      eticket_sold_out: 'Épuisé',
+      variable_amount: 'Montant au choix',
+    },
+    list: {
+      expired: 'Terminé',
+      empty: 'Il n’y a rien en vente ici pour le moment.',
+      go_to_family: 'Tout voir',
+      see_all: 'Voir toute la boutique',
+      title: 'Billetterie et bons',
+    },
+  },
+  shop: { error: { product_notfound: 'Ce produit n’existe pas, ou n’est plus en vente.' } },
+};
+
+export const nl: Texts = {
+  place: {
+    place_detail: {
+      filter: {
+        ski: { dates: { label: 'Wanneer komt u?' }, results: { submit: 'Prijzen bekijken' } },
+      },
+    },
+    place_item: { cta: 'Ontdekken', state: { closed: 'Gesloten', opened: 'Open' } },
+    place_list: {
+      search_bar: { placeholder: 'Zoeken in deze groep', suggestions: 'Suggesties' },
+    },
+  },
+  product: {
+    cart_navigation: {
+      close: 'Sluiten',
+      cta: {
+        add_to_cart_go_to_cart: 'Naar mijn winkelmandje',
+        add_to_cart_keep_shopping: 'Verder winkelen',
+        add_to_cart_success_title: 'Het zit in uw winkelmandje',
+      },
+    },
+    detail: {
+      add_to_cart: 'In mijn winkelmandje',
+      amountVariable: {
+        error: {
+          invalid: 'Kies een bedrag tussen <b>€ {{min}}</b> en <b>€ {{max}}</b>.',
+          pattern: 'Schrijf een bedrag <b>zonder komma</b>, in cijfers.',
+        },
+        label: 'Bedrag in euro',
+        minMax: 'U kiest het bedrag, van <b>€ {{min}}</b> tot <b>€ {{max}}</b>.',
+        submit: 'Dit bedrag kiezen',
+      },
+      description: 'Beschrijving',
+      discount: { total: 'U bespaart', unit: 'Besparing per stuk' },
+      eticket: { type: 'E-ticket' },
+      max_available: 'Hoogstens <b>{{maxAvailable}}</b> per bestelling',
+      no_validity: 'Zonder einddatum',
+      other_offers: 'Andere tickets: {{family_name}}',
+      out_of_stock: {
+        confirmation: 'Genoteerd: we schrijven u zodra het er weer is.',
+        cta: 'Laat het me weten',
+        label: 'Dit product is voorlopig uitverkocht.',
+      },
+      quantity: 'Aantal',
+      see_cgv_file: 'Verkoopsvoorwaarden',
+      see_sav_file: 'Dienst na verkoop',
+      similar_products: 'Andere bedragen',
+      total: 'Totaal',
+      unit_price: 'Prijs per stuk',
+      validity: 'Geldig tot <b>{{validity}}</b>',
+      visit: 'Uw bezoek: {{days}}',
+    },
+    badges: { immediate_delivery: 'Meteen per e-mail geleverd' },
+    dynamic_price: {
+      description: 'De prijs hangt af van de dag van uw bezoek. Kies uw data en u kent hem.',
+      map: 'Toegangsplan',
+      more_information: 'Meer informatie',
+      no_offers_found: 'Geen tickets voor deze data. Probeer andere dagen.',
+      remove_dates: 'Data wissen',
+      view_offers: 'Tickets voor {{family_name}}',
+    },
+    errors: {
+      max_cart_quantity:
+        'Eén bestelling bevat hoogstens {{limit}} × “{{product_name}}”. In uw winkelmandje zitten er al {{cart_quantity}}.',
+    },
+    item: {
+      cta: 'Bekijken',
+      eticket_sold_out: 'Uitverkocht',
+      variable_amount: 'Bedrag naar keuze',
+    },
+    list: {
+      expired: 'Afgelopen',
+      empty: 'Hier is op dit moment niets te koop.',
+      go_to_family: 'Alles bekijken',
+      see_all: 'De hele winkel bekijken',
+      title: 'Tickets en bonnen',
+    },
+  },
+  shop: { error: { product_notfound: 'Dit product bestaat niet, of is niet meer te koop.' } },
+};

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import type { PageRecord } from '@core/screens/page-record';
+import type { ShopElement } from '@core/shop/place-search-bar.component';
+import type { ListedFamily } from '@core/shop/product-list.component';
+import type { FoundProduct } from '@core/shop/shop.model';
+import { FamilyThumbnailListComponent } from '../../../shared/family/family-thumbnail-list.component';
+import { PlaceSearchBarComponent } from '../../../shared/family/place-search-bar.component';
+import { ProductThumbnailListComponent } from '../../../shared/product/product-thumbnail-list.component';
+import { EmptyComponent } from '../../../shared/states/empty.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
+
+/** A family whose products cost the same every day, or the way into each family of the programme. */
+@Component({
+  selector: 'app-product-list-fixed-price',
+  imports: [
+    EmptyComponent,
+    FailedComponent,
+    FamilyThumbnailListComponent,
+    IconComponent,
+    PlaceSearchBarComponent,
+    ProductThumbnailListComponent,
+    RouterLink,
+    TextDirective,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './product-list-fixed-price.component.html',
+  styleUrl: './product-list-fixed-price.component.scss',
+})
+export class ProductListFixedPriceComponent {
+  readonly currentFamily = input.required<ListedFamily | null>();
+  readonly families = input.required<readonly ListedFamily[]>();
+  /** Those of the current family */
+  readonly products = input.required<PageRecord<readonly FoundProduct[]>>();
+  readonly elements = input.required<readonly ShopElement[]>();
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkDirective } from '@core/addresses/link.directive';
+import { TextDirective } from '@core/editors/text.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { DefaultFamilyFilterDynamicPriceComponent } from '@core/shop/family-filter-dynamic-price.component';
+import { RangeFieldComponent } from '../forms/range/range-field.component';
+import { FailedComponent } from '../states/failed.component';
+import { TilesComponent } from '../tile/tiles.component';
+
+@Component({
+  selector: 'app-family-filter-dynamic-price',
+  imports: [
+    FailedComponent,
+    IconComponent,
+    LinkDirective,
+    RangeFieldComponent,
+    ReactiveFormsModule,
+    TextDirective,
+    TilesComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './family-filter-dynamic-price.component.html',
+  styleUrl: './family-filter-dynamic-price.component.scss',
+})
+export class FamilyFilterDynamicPriceComponent extends DefaultFamilyFilterDynamicPriceComponent {}

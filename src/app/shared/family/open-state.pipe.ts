@@ -1,0 +1,9 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+
+/** The text that says whether a place receives visitors: `{{ family.opened | openState | translate }}`. */
+@Pipe({ name: 'openState' })
+export class OpenStatePipe implements PipeTransform {
+  transform(isOpened: boolean | null | undefined): string {
+    return isOpened ? 'ZELBO.place.place_item.state.opened' : 'ZELBO.place.place_item.state.closed';
+  }
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultProductOfferListComponent } from '@core/shop/product-offer-list.component';
+import { EmptyComponent } from '../states/empty.component';
+import { TilesComponent } from '../tile/tiles.component';
+import { ProductOfferItemComponent } from './product-offer-item.component';
+
+@Component({
+  selector: 'app-product-offer-list',
+  imports: [EmptyComponent, ProductOfferItemComponent, TilesComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-live': 'polite' },
+  template: `
+    @if (offers(); as offers) {
+      @if (offers.length) {
+        <app-tiles>
+          @for (offer of offers; track offer.productExternalId) {
+            <app-product-offer-item [offer]="offer" [products]="products()" />
+          }
+        </app-tiles>
+      } @else {
+        <app-empty [heading]="'ZELBO.product.dynamic_price.no_offers_found' | translate" />
+      }
+    }
+  `,
+})
+export class ProductOfferListComponent extends DefaultProductOfferListComponent {}

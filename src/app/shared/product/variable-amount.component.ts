@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@core/screens/icon.component';
+
+/** Stands for the price where the member chooses the amount. */
+@Component({
+  selector: 'app-variable-amount',
+  imports: [IconComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <core-icon name="sliders" />
+    <span>{{ 'ZELBO.product.item.variable_amount' | translate }}</span>
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      gap: var(--space-2);
+      align-items: center;
+      font-weight: 650;
+    }
+  `,
+})
+export class VariableAmountComponent {}
