@@ -46,7 +46,10 @@ export const templates = {
   partnerSearch: placeholder,
   placeDetail: placeholder,
   placeList: placeholder,
-  productDetail: placeholder,
+  productDetail: () =>
+    import('../shop/product-detail.component').then(
+      (screen) => screen.DefaultProductDetailComponent,
+    ),
   productList: () =>
     import('../shop/product-list.component').then((screen) => screen.DefaultProductListComponent),
   register: placeholder,
@@ -62,7 +65,10 @@ export const templates = {
   partnerFilter: placeholder,
   partnerImageGallery: placeholder,
   placeAccessPlan: placeholder,
-  productCartNavigation: placeholder,
+  productCartNavigation: () =>
+    import('../shop/product-cart-navigation.component').then(
+      (screen) => screen.DefaultProductCartNavigationComponent,
+    ),
   surveyQuestion: placeholder,
   surveyThanks: placeholder,
   surveyWelcome: placeholder,

@@ -40,6 +40,14 @@ export const screens: ClientScreens = {
     import('./shared/event/event.component').then((screen) => screen.EventComponent),
   optInModal: () =>
     import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
+  productCartNavigation: () =>
+    import('./shared/product/cart-navigation/product-cart-navigation.component').then(
+      (screen) => screen.ProductCartNavigationComponent,
+    ),
+  productDetail: () =>
+    import('./pages/product/detail/product-detail.component').then(
+      (screen) => screen.ProductDetailComponent,
+    ),
   productList: () =>
     import('./pages/product/list/product-list.component').then(
       (screen) => screen.ProductListComponent,
