@@ -107,5 +107,9 @@ export default tseslint.config(
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: {
+      // It brings the content.
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['coreText'] }],
+    },
   },
 );
