@@ -35,7 +35,6 @@ import { pageRecord } from '../screens/page-record';
 import { TemplateService } from '../screens/template.service';
 import { duringSession } from '../session/during-session';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import type { AppState } from '../startup/app-state';
 import { capitalize } from '../texts/text';
 import { DynamicPriceService, type PickedOffer } from './dynamic-price.service';
 import { FamilyService } from './family.service';
@@ -73,7 +72,7 @@ export class DefaultProductDetailComponent {
   private readonly products = inject(ProductService);
   private readonly rewardPoints = inject(RewardPointsService);
   private readonly route = inject(ActivatedRoute);
-  private readonly store = inject<Store<AppState>>(Store);
+  private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
   private readonly tracking = inject(TrackingService);
   private readonly translations = inject(TranslateService);

@@ -10,6 +10,9 @@ import { isSignInPage } from '../addresses/return-address';
 /** Where to go after a sign-in belongs to the one address that says it, and to the form on the way. */
 const RETURN_PARAMETERS = ['r', 'reply', 'redirect'];
 
+/** A product's page reports where its visitor comes from. The next page has another way to it. */
+const ORIGIN_PARAMETERS = ['previousProductId', 'previousSimilarProductId'];
+
 /** Parameters that mean something on one page alone. */
 const PAGE_PARAMETERS: readonly (readonly [page: RegExp, parameters: readonly string[]])[] = [
   [/\/partner-search\?/, ['keywords']],
@@ -26,26 +29,32 @@ export class LocaleService {
   watchForEvents(): void {
     const navigation$ = this.router.events.pipe(
       filter((event) => event instanceof NavigationStart),
-      // What was to replace the current entry of the history still does so under its new address.
-      map(({ url }) => ({ url, replaceUrl: this.router.currentNavigation()?.extras.replaceUrl })),
+      // What was to replace the current entry of the history, or to stay with the new one, still does
+      // so under its new address.
+      map(({ url }) => {
+        const { replaceUrl, state } = this.router.currentNavigation()?.extras ?? {};
+        return { url, extras: { replaceUrl, state } };
+      }),
     );
     const language$ = this.actions$.pipe(
       ofType(SetLangSuccess, ChangeLangSuccess),
       // A change leaves the page: until then it stays as it is.
       map((action) => (action.type === SetLangSuccess.type ? action.payload.code : null)),
     );
-    combineLatest([navigation$, language$]).subscribe(([{ url, replaceUrl }, code]) => {
+    combineLatest([navigation$, language$]).subscribe(([{ url, extras }, code]) => {
       if (!code || LangService.getCodeFromPath(url) === code) return;
       const target = this.router.parseUrl(LangService.localize(url, code));
       target.queryParams = this.getQueryParamsFromUrl(url);
-      this.router.navigateByUrl(target, { replaceUrl });
+      this.router.navigateByUrl(target, extras);
     });
   }
 
   /** The query of the page that is left, with the new address's own over it. */
   getQueryParamsFromUrl(url: string): Params {
     const carried = [...new URLSearchParams(this.document.location.search)].filter(
-      ([name]) => isSignInPage(url) || !RETURN_PARAMETERS.includes(name),
+      ([name]) =>
+        !ORIGIN_PARAMETERS.includes(name) &&
+        (isSignInPage(url) || !RETURN_PARAMETERS.includes(name)),
     );
     const own = new URLSearchParams(/\?([^#]*)/.exec(url)?.[1]);
     const params = Object.fromEntries([...carried, ...own]);

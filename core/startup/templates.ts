@@ -64,7 +64,10 @@ export const templates = {
   unsubscribe: placeholder,
   partnerFilter: placeholder,
   partnerImageGallery: placeholder,
-  placeAccessPlan: placeholder,
+  placeAccessPlan: () =>
+    import('../places/place-access-plan.component').then(
+      (screen) => screen.DefaultPlaceAccessPlanComponent,
+    ),
   productCartNavigation: () =>
     import('../shop/product-cart-navigation.component').then(
       (screen) => screen.DefaultProductCartNavigationComponent,

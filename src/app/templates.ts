@@ -40,6 +40,10 @@ export const screens: ClientScreens = {
     import('./shared/event/event.component').then((screen) => screen.EventComponent),
   optInModal: () =>
     import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
+  placeAccessPlan: () =>
+    import('./shared/place/place-access-plan.component').then(
+      (screen) => screen.PlaceAccessPlanComponent,
+    ),
   productCartNavigation: () =>
     import('./shared/product/cart-navigation/product-cart-navigation.component').then(
       (screen) => screen.ProductCartNavigationComponent,

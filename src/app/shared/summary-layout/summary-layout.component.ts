@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 /**
  * The page of something to buy: product, cart, checkout. On wide screens the summary stays in view at
@@ -17,6 +17,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 @Component({
   selector: 'app-summary-layout',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class]': 'besideFrom()' },
   template: `
     <div class="main"><ng-content /></div>
     <div class="side">
@@ -30,4 +31,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   `,
   styleUrl: './summary-layout.component.scss',
 })
-export class SummaryLayoutComponent {}
+export class SummaryLayoutComponent {
+  /** The width from which on the summary has room at the side */
+  readonly besideFrom = input<'tablet' | 'laptop'>('laptop');
+}

@@ -1,0 +1,18 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+
+/** The way to a place, as a picture. */
+@Component({
+  selector: 'core-place-access-plan',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPlaceAccessPlanComponent {
+  private readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+
+  readonly planUrl = inject<string | null>(MAT_DIALOG_DATA);
+
+  onCloseClicked(): void {
+    this.dialog.close();
+  }
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { MatDialogTitle } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultPlaceAccessPlanComponent } from '@core/places/place-access-plan.component';
+import { IconComponent } from '@core/screens/icon.component';
+
+@Component({
+  selector: 'app-place-access-plan',
+  imports: [IconComponent, MatDialogTitle, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div class="head">
+      <h2 mat-dialog-title>{{ 'ZELBO.product.dynamic_price.map' | translate }}</h2>
+      <button
+        type="button"
+        class="btn btn-icon"
+        [attr.aria-label]="'ZELBO.product.cart_navigation.close' | translate"
+        (click)="onCloseClicked()"
+      >
+        <core-icon name="xmark" />
+      </button>
+    </div>
+    <img [src]="planUrl" [alt]="'ZELBO.product.dynamic_price.map' | translate" />
+  `,
+  styles: `
+    .head {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      padding: var(--space-3) var(--space-3) var(--space-3) var(--space-5);
+    }
+
+    h2 {
+      margin: 0;
+    }
+
+    img {
+      display: block;
+      width: 44rem;
+    }
+  `,
+})
+export class PlaceAccessPlanComponent extends DefaultPlaceAccessPlanComponent {}
