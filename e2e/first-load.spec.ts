@@ -1,7 +1,7 @@
 import { expect, test } from './fixtures';
 
 /** Bytes of compressed script and style that somebody may have to wait for on the first visit. */
-const LIMIT = 200_000;
+const LIMIT = 160_000;
 
 test('the first visit is light', async ({ page }) => {
   const pieces: { url: string; size: Promise<number> }[] = [];
