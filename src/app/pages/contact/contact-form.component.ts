@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
 import { DefaultContactFormComponent } from '@core/content/contact-form.component';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -21,6 +22,7 @@ import { PageHeadComponent } from '../../shared/page-head/page-head.component';
     ReactiveFormsModule,
     RouterLink,
     SubmitDirective,
+    TextDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

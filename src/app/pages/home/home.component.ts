@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultHomeComponent } from '@core/content/home.component';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { LinkDirective } from '@core/addresses/link.directive';
 import { ModuleValuePipe } from '@core/screens/view-rules/module-rules';
@@ -21,11 +21,11 @@ const FAILURES = new Map([
   imports: [
     AsyncPipe,
     IconComponent,
-    KeyValueEditorDirective,
     LinkDirective,
     ModuleValuePipe,
     NgTemplateOutlet,
     RouterLink,
+    TextDirective,
     TranslatePipe,
   ],
   templateUrl: './home.component.html',

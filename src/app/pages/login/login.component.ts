@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
@@ -17,12 +17,12 @@ import { BeachComponent } from './beach.component';
     BeachComponent,
     FindCardNumberComponent,
     FormErrorComponent,
-    KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
     RouterLink,
     SignInFieldsComponent,
     SubmitDirective,
+    TextDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
@@ -16,13 +15,12 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
   imports: [
     AccountPageComponent,
     FormErrorComponent,
-    KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
     RouterLink,
     SubmitDirective,
     TakesFocusDirective,
-    TranslatePipe,
+    TextDirective,
   ],
   templateUrl: './reset-password.component.html',
   styleUrl: './reset-password.component.scss',

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ControlContainer, ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import type { FormSending } from '@core/forms/form-sending';
 import { OInputComponent } from '@core/forms/o-input.component';
@@ -12,11 +11,10 @@ import { SubmitDirective } from '@core/forms/submit.directive';
   selector: 'app-sign-in-fields',
   imports: [
     FormErrorComponent,
-    KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
     SubmitDirective,
-    TranslatePipe,
+    TextDirective,
   ],
   // The fields belong to the form around this part.
   viewProviders: [

@@ -13,7 +13,7 @@ import {
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { CategoryMenuService } from '@core/header/category-menu.service';
 import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
@@ -29,9 +29,9 @@ const BESIDE_LOGO = 7;
   host: { '[class.own-row]': 'hasOwnRow()' },
   imports: [
     IconComponent,
-    KeyValueEditorDirective,
     MenuToggleDirective,
     RouterLink,
+    TextDirective,
     TrackingDirective,
     TranslatePipe,
   ],

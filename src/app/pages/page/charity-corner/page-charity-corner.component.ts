@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SendTrack } from '@core/events/tracking.actions';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TrackingTags } from '@core/events/tracking.model';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { selectSelectedLang } from '@core/languages/lang.selectors';
 import { ENVIRONMENT } from '@core/programme/environment';
 import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.component';
@@ -16,8 +16,8 @@ import { charities } from './charities';
   selector: 'app-page-charity-corner',
   imports: [
     BreadcrumbComponent,
-    KeyValueEditorDirective,
     NavigationBackComponent,
+    TextDirective,
     TrackingDirective,
     TranslatePipe,
   ],

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SendTrack } from '@core/events/tracking.actions';
 import { TrackingTags } from '@core/events/tracking.model';
-import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
+import { TextDirective } from '@core/editors/text.directive';
 import { selectSelectedLang } from '@core/languages/lang.selectors';
 import { ResponsiveService } from '@core/device/responsive.service';
 import { ENVIRONMENT } from '@core/programme/environment';
@@ -19,9 +19,9 @@ import { offers, programs, services } from './program-lists';
   imports: [
     BreadcrumbComponent,
     InfoBubbleComponent,
-    KeyValueEditorDirective,
     NavigationBackComponent,
     RouterLink,
+    TextDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
