@@ -1,3 +1,6 @@
+import type { CartDetail } from './cart.model';
+import type { VensaCartLine, VensaDeliveryMethod } from './vensa-cart.model';
+
 /** How a retailer can send its part of a main cart. */
 export interface DeliveryWay {
   retailer: { id: number; title: string; websettings?: string };
@@ -31,6 +34,15 @@ export interface SelectedVensaDelivery {
 
 export type SelectedDeliveryMethod = SelectedDeliveryWay | SelectedVensaDelivery;
 
+/** The lines of a cart that one retailer sends together. */
+export interface CartDetailRetailerGroup {
+  retailer: { id: number; title: string; code?: string; fees?: unknown[] };
+  /** None where there is nothing to choose */
+  deliveryWays?: Record<string, DeliveryWayOffer> | VensaDeliveryMethod[];
+  cartDetails: (CartDetail | VensaCartLine)[];
+}
+
+/** `noUrlReason` of a member who has reached the day's limit */
 export const NO_URL_REASON_DAILY_LIMIT = 'd';
 
 export interface PaymentLink {

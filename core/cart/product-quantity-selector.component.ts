@@ -84,6 +84,12 @@ export class DefaultProductQuantitySelectorComponent {
     }
   }
 
+  /** For a host that knows better: it is not told again. */
+  show(quantity: number): void {
+    clearTimeout(this.typing);
+    this.quantity.set(quantity);
+  }
+
   protected onSubtractButtonClicked(): void {
     const fewer = (this.quantity() ?? 0) - 1;
     const breach = this.checkForQuantityErrors(fewer);

@@ -1,0 +1,132 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { toCents, toEuros } from '../programme/money';
+import { formatDays } from '../texts/days';
+import { EditCart } from './cart.actions';
+import { CartType, type CartDetail, type CartProduct } from './cart.model';
+import { CartPropertyAccessorService } from './cart-property-accessor.service';
+import { injectLineEdit } from './line-edit';
+import type { DefaultProductQuantitySelectorComponent } from './product-quantity-selector.component';
+import { findBreach, type QuantitySelectorError } from './quantity';
+import { EditVensaCart } from './vensa-cart.actions';
+import type { VensaCartLine } from './vensa-cart.model';
+
+/**
+ * One line of a cart of either shop. What it shows is what the store's cart holds; what it is asked to
+ * change goes there as an action, and comes back with the next cart.
+ */
+@Component({
+  selector: 'core-cart-detail-item',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCartDetailItemComponent {
+  private readonly language = inject(TranslateService).currentLang;
+  private readonly edit = injectLineEdit();
+
+  readonly cartDetail = input<CartDetail | VensaCartLine>();
+  /** The cart's record of the line's product. The ticket shop's lines are articles themselves. */
+  readonly product = input<CartProduct | VensaCartLine>();
+  readonly editable = input(true);
+  readonly priceVisible = input(true);
+  readonly discountVisible = input(true);
+  readonly subTotalVisible = input(true);
+  readonly type = input<`${CartType}`>();
+  /** Without the quantity selector */
+  readonly isHeader = input(false);
+
+  /** A view marks its quantity selector with `#selector`. */
+  private readonly selector = viewChild<DefaultProductQuantitySelectorComponent>('selector');
+
+  protected readonly shownProduct = computed(() => this.getProduct() ?? this.getArticle());
+  protected readonly isBeingRemoved = computed(() => this.edit.wanted() === 0);
+
+  /** What the selector has found wrong. */
+  protected readonly error = signal<QuantitySelectorError | null>(null);
+
+  /** Why the line does not hold what was chosen: a text's key, and what it needs */
+  protected readonly notice = computed(() => {
+    const error = this.error();
+    return error
+      ? {
+          key: `ZELBO.product.errors.${error.type}_quantity`,
+          params: { limit: error.limit || 1 },
+        }
+      : this.edit.refusal();
+  });
+
+  /** The days of a dated offer, as the page's language writes them */
+  protected readonly days = computed(() => {
+    const line = this.cartDetail() ?? {};
+    const { start_date, end_date, start_at, end_at } = line as Partial<CartDetail & VensaCartLine>;
+    return formatDays(this.language() ?? 'fr', start_date ?? start_at, end_date ?? end_at);
+  });
+
+  /** What the line would cost without the programme */
+  protected readonly fullPrice = computed(() => {
+    const line = this.cartDetail();
+    if (!line) return 0;
+    const value = toCents(CartPropertyAccessorService.getCartDetailValue(line)) ?? 0;
+    return toEuros(Number(line.quantity) * value);
+  });
+
+  /** How many the line holds, or is about to */
+  private readonly quantity = computed(
+    () => this.edit.wanted() || Number(this.cartDetail()?.quantity ?? 0),
+  );
+
+  constructor() {
+    // After a refusal, and when the cart was changed elsewhere
+    effect(() => this.selector()?.show(this.quantity()));
+  }
+
+  protected onProductQuantityChanged(quantity: number | null): void {
+    // An empty field is on its way to a number.
+    if (quantity === null || quantity === this.quantity()) return;
+    this.error.set(null);
+    if (!findBreach(quantity, this.getProduct())) this.setQuantity(quantity);
+  }
+
+  protected onProductQuantityError(error: QuantitySelectorError): void {
+    this.error.set(error);
+    // Nobody pays for another number than the one on the page.
+    this.selector()?.show(this.quantity());
+  }
+
+  protected onRemoveProductButtonClicked(): void {
+    this.setQuantity(0);
+  }
+
+  /** The main shop's product, and its line */
+  protected getProduct(): CartProduct | undefined {
+    return this.type() === CartType.Quvo ? (this.product() as CartProduct) : undefined;
+  }
+
+  protected getCartDetail(): CartDetail | undefined {
+    return this.type() === CartType.Quvo ? (this.cartDetail() as CartDetail) : undefined;
+  }
+
+  /** The ticket shop's article */
+  protected getArticle(): VensaCartLine | undefined {
+    if (this.type() !== CartType.Vensa) return undefined;
+    return (this.product() ?? this.cartDetail()) as VensaCartLine | undefined;
+  }
+
+  private setQuantity(quantity: number): void {
+    const [product, line, article] = [this.getProduct(), this.getCartDetail(), this.getArticle()];
+    if (product && line) {
+      this.edit.ask(EditCart({ product, quantity, mode: 'set', value: line.value }));
+    } else if (article) {
+      this.edit.ask(EditVensaCart({ article, quantity, mode: 'set' }));
+    }
+  }
+}

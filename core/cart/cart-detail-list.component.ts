@@ -1,0 +1,125 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  output,
+  type OnChanges,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormRecord } from '@angular/forms';
+import { CartType, type Cart, type CartDetail, type CartProduct } from './cart.model';
+import type {
+  CartDetailRetailerGroup,
+  DeliveryWay,
+  SelectedDeliveryMethod,
+} from './checkout.model';
+import {
+  groupByRetailer,
+  mainDeliveryChoice,
+  selectedTicketDelivery,
+  selectedWays,
+  ticketDeliveryChoice,
+  ticketGroup,
+  type DeliveryChoice,
+} from './delivery-choice';
+import type { VensaCartContent, VensaCartLine, VensaDeliveryMethod } from './vensa-cart.model';
+
+/** What the list was given, by its shop. */
+type Given =
+  | { type: 'quvo'; cart: Cart; methods: DeliveryWay[] }
+  | { type: 'vensa'; cart: VensaCartContent; methods: VensaDeliveryMethod[] };
+
+/**
+ * The lines of one cart. Given the cart's delivery methods, it also knows who sends what, and lets the
+ * member choose how.
+ */
+@Component({
+  selector: 'core-cart-detail-list',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCartDetailListComponent implements OnChanges {
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly cart = input<Cart | VensaCartContent | null>();
+  readonly editable = input(true);
+  readonly pricesVisible = input(true);
+  readonly discountsVisible = input(true);
+  readonly subTotalsVisible = input(true);
+  readonly type = input<`${CartType}`>();
+  readonly groupByRetailer = input(false);
+  readonly deliveryMethods = input<DeliveryWay[] | VensaDeliveryMethod[]>();
+  readonly withHeader = input(true);
+
+  /** The choice, each time that it is complete */
+  readonly deliveryMethodsSelect = output<SelectedDeliveryMethod[]>();
+
+  // Both are made once: a choice outlives the carts that come after it.
+  protected groupedCartDetails?: CartDetailRetailerGroup[];
+  protected deliveryMethodsForm?: DeliveryChoice;
+
+  protected readonly lines = computed(() => this.getCartDetails() ?? []);
+
+  ngOnChanges(): void {
+    if (!this.deliveryMethods() || !this.cart()) return;
+    if (!this.deliveryMethodsForm) this.initializeDeliveryMethodsForm();
+    if (!this.groupedCartDetails && this.type()) this.setGroupedCardDetails();
+  }
+
+  protected getCartDetails(): (CartDetail | VensaCartLine)[] | undefined {
+    const given = this.given();
+    return given?.type === 'quvo' ? given.cart.cart_details : given?.cart.cart_detail;
+  }
+
+  /** The cart's record of the line's product; the ticket shop's lines need none. */
+  protected getProductFromCartDetail(line: CartDetail | VensaCartLine): CartProduct | undefined {
+    const given = this.given();
+    if (given?.type !== 'quvo') return undefined;
+    const { product, product_id } = line as CartDetail;
+    return given.cart.products?.find(({ id }) => id === (product?.id ?? product_id));
+  }
+
+  protected setGroupedCardDetails(): void {
+    const given = this.given();
+    if (given?.type === 'quvo') {
+      this.groupedCartDetails = groupByRetailer(given.cart, given.methods);
+    } else if (given) {
+      this.groupedCartDetails = ticketGroup(given.cart, given.methods);
+    }
+  }
+
+  protected initializeDeliveryMethodsForm(): void {
+    const given = this.given();
+    const form: DeliveryChoice = given ? deliveryChoice(given) : new FormRecord({});
+    this.deliveryMethodsForm = form;
+    const tell = () => {
+      if (form.valid) this.emitSelectedDeliveryMethods();
+    };
+    tell();
+    form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(tell);
+  }
+
+  protected emitSelectedDeliveryMethods(): void {
+    const [given, form] = [this.given(), this.deliveryMethodsForm];
+    this.deliveryMethodsSelect.emit(given && form ? selectedMethods(given, form) : []);
+  }
+
+  private given(): Given | null {
+    const [type, cart, methods] = [this.type(), this.cart(), this.deliveryMethods() ?? []];
+    const isShop = type === CartType.Quvo || type === CartType.Vensa;
+    return cart && isShop ? ({ type, cart, methods } as Given) : null;
+  }
+}
+
+const deliveryChoice = (given: Given): DeliveryChoice =>
+  given.type === 'quvo'
+    ? mainDeliveryChoice(given.cart, given.methods)
+    : ticketDeliveryChoice(given.cart, given.methods);
+
+const selectedMethods = (given: Given, form: DeliveryChoice): SelectedDeliveryMethod[] =>
+  given.type === 'quvo'
+    ? selectedWays(given.cart, given.methods, form)
+    : selectedTicketDelivery(given.methods, form);
