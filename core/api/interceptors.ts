@@ -7,7 +7,7 @@ import {
 } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { of, retry, switchMap, take, tap, throwError, timer } from 'rxjs';
+import { of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { ResponsiveService } from '../device/responsive.service';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
@@ -63,10 +63,9 @@ export const apiKeyInterceptor: HttpInterceptorFn = (request, next) => {
       : request;
   if (sent.method !== 'POST' && !sent.url.includes('/:apiKey/')) return next(sent);
   return inject(SettingsService)
-    .getApiKey()
+    .getSettingOnce()
     .pipe(
-      take(1),
-      switchMap((key) =>
+      switchMap(({ apiKey: key }) =>
         next(
           sent.clone({
             url: sent.url.replace(':apiKey', () => key),
@@ -124,9 +123,8 @@ export const apiCacheClearInterceptor: HttpInterceptorFn = (request, next) =>
 /** Names the programme to those who watch over the API. */
 export const datadogHeadersInterceptor: HttpInterceptorFn = (request, next) =>
   inject(SettingsService)
-    .getSetting()
+    .getSettingOnce()
     .pipe(
-      take(1),
       switchMap(({ definition: { id, title } }) =>
         next(
           request.clone({

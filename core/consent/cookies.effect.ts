@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, of, switchMap, take, tap, timeout, type Observable, filter } from 'rxjs';
+import { catchError, map, of, switchMap, tap, timeout, type Observable, filter } from 'rxjs';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
 import { MemberArrived } from '../session/user.actions';
@@ -49,8 +49,7 @@ export class CookiesEffect {
     this.actions$.pipe(
       ofType(InitializeCookies),
       switchMap(({ payload: { requiredOnly, userId } }) =>
-        this.settings.getSetting().pipe(
-          take(1),
+        this.settings.getSettingOnce().pipe(
           tap(() => this.watch.mtmEnable()),
           switchMap(() =>
             this.cookies

@@ -7,7 +7,7 @@ import {
   type TemplateRef,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { filter, map, switchMap, take } from 'rxjs';
+import { filter, map, switchMap } from 'rxjs';
 import type { Category, PartnersList } from '../partners/category.model';
 import { ResponsiveService } from '../device/responsive.service';
 import { SettingsService } from '../programme/settings.service';
@@ -32,10 +32,9 @@ export class DefaultBannerComponent {
   protected readonly programImages = toSignal(
     toObservable(this.type).pipe(
       switchMap((type) =>
-        this.settings.getSetting().pipe(
-          take(1),
-          map(({ definition }) => definition.webSettings.images?.[type ?? '']),
-        ),
+        this.settings
+          .getSettingOnce()
+          .pipe(map(({ definition }) => definition.webSettings.images?.[type ?? ''])),
       ),
       filter((images) => Array.isArray(images)),
     ),

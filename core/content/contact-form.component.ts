@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
-import { catchError, of, take } from 'rxjs';
+import { catchError, of } from 'rxjs';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import { Validate } from '../forms/validate';
@@ -21,7 +21,7 @@ export class DefaultContactFormComponent {
 
   protected readonly sending = formSending();
   protected readonly types = InputTypes;
-  protected readonly setting = toSignal(inject(SettingsService).getSetting().pipe(take(1)));
+  protected readonly setting = toSignal(inject(SettingsService).getSettingOnce());
 
   readonly form = DefaultContactFormComponent.getForm();
   readonly suggestionProgramReasons = signal<readonly SuggestionProgramReason[]>([]);

@@ -9,7 +9,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, from, map, switchMap, take, tap } from 'rxjs';
+import { filter, from, map, switchMap, tap } from 'rxjs';
 import { PartnerService } from '../partners/partner.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
@@ -40,14 +40,7 @@ export class DefaultHomeComponent {
     { initialValue: null },
   );
 
-  protected readonly program = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => definition),
-      ),
-  );
+  protected readonly program = inject(SettingsService).definition;
   protected readonly hasCovering = computed(() =>
     isCoveringInForce(this.program()?.webSettings.covering?.loggedOut),
   );

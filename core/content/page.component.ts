@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { filter, map, type Observable, take } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { pageRecord } from '../screens/page-record';
 import type { RouteData } from '../screens/route-data.model';
@@ -33,7 +33,7 @@ export class DefaultPageComponent implements AfterViewInit {
   private readonly route = inject(ActivatedRoute);
 
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
-  protected readonly setting = toSignal(inject(SettingsService).getSetting().pipe(take(1)));
+  protected readonly setting = toSignal(inject(SettingsService).getSettingOnce());
 
   protected readonly page = pageRecord({
     address$: this.route.data.pipe(

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { map, take } from 'rxjs';
+import { map } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
 import { SettingsService } from '../programme/settings.service';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
@@ -25,14 +25,9 @@ export class DefaultSliderComponent {
     { initialValue: false },
   );
 
-  protected readonly programSliders = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => readSlides(definition.webSettings.slider?.pics)),
-      ),
-    { initialValue: [] },
+  private readonly program = inject(SettingsService).definition;
+  protected readonly programSliders = computed(() =>
+    readSlides(this.program()?.webSettings.slider?.pics),
   );
 
   private readonly survey = this.store.selectSignal(selectCurrentSurvey);

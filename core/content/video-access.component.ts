@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { take } from 'rxjs';
 import { ModulesService } from '../programme/modules.service';
 import { TemplateService } from '../screens/template.service';
 
@@ -13,7 +12,7 @@ import { TemplateService } from '../screens/template.service';
 export class DefaultVideoAccessComponent {
   private readonly templates = inject(TemplateService);
 
-  protected readonly video = toSignal(inject(ModulesService).getModuleValue('video').pipe(take(1)));
+  protected readonly video = toSignal(inject(ModulesService).getModuleValueOnce('video'));
 
   protected accessToVideo(): void {
     this.templates.openModal('videoModal', {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { Logout } from '../session/logout.actions';
 import { SettingsService } from '../programme/settings.service';
@@ -13,9 +12,9 @@ import { accountPages } from './account-pages';
 })
 export class DefaultAccountListComponent {
   private readonly store = inject(Store);
-  private readonly setting = toSignal(inject(SettingsService).getSetting());
+  private readonly program = inject(SettingsService).definition;
 
-  protected readonly pages = computed(() => accountPages(this.setting()?.definition.modules));
+  protected readonly pages = computed(() => accountPages(this.program()?.modules));
 
   protected onLogoutClicked(): void {
     this.store.dispatch(Logout());

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { ChangeLang } from '../languages/lang.actions';
 import { selectLang } from '../languages/lang.selectors';
@@ -16,7 +15,7 @@ import { SettingsService } from '../programme/settings.service';
 })
 export class DefaultToolbarFirstRowComponent {
   private readonly store = inject(Store);
-  private readonly setting = toSignal(inject(SettingsService).getSetting());
+  private readonly program = inject(SettingsService).definition;
   private readonly lang = this.store.selectSignal(selectLang);
 
   protected readonly signedIn = injectSignedIn();
@@ -48,7 +47,7 @@ export class DefaultToolbarFirstRowComponent {
   /** Loads the page anew, which may be on the site of another programme. */
   protected changeLang(language: Language): void {
     this.onLanguageMenuLeft();
-    const brothers = this.setting()?.definition.brothers ?? [];
+    const brothers = this.program()?.brothers ?? [];
     this.store.dispatch(ChangeLang({ language, brothers }));
   }
 }

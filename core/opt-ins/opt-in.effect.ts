@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { filter, switchMap, take, tap } from 'rxjs';
+import { filter, switchMap, tap } from 'rxjs';
+import { ModulesService } from '../programme/modules.service';
 import { SettingsService } from '../programme/settings.service';
 import { GetUserSuccess, MemberArrived, type WayIn } from '../session/user.actions';
 import { OptInService } from './opt-in.service';
@@ -12,6 +13,7 @@ const ASKED: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
 @Injectable()
 export class OptInEffect {
   private readonly actions$ = inject(Actions);
+  private readonly modules = inject(ModulesService);
   private readonly optIns = inject(OptInService);
   private readonly settings = inject(SettingsService);
 
@@ -20,10 +22,8 @@ export class OptInEffect {
       this.actions$.pipe(
         ofType(MemberArrived),
         filter(({ payload: { way } }) => ASKED.includes(way)),
-        switchMap(() => this.settings.getSetting().pipe(take(1))),
-        tap(({ definition: { modules } }) =>
-          this.optIns.displayOptInModal$.next(!!modules?.['opt_in_modal']?.is_enabled),
-        ),
+        switchMap(() => this.modules.checkModulesEnabled(['opt_in_modal'])),
+        tap((isWanted) => this.optIns.displayOptInModal$.next(isWanted)),
       ),
     { dispatch: false },
   );
@@ -34,8 +34,7 @@ export class OptInEffect {
       this.actions$.pipe(
         ofType(GetUserSuccess),
         switchMap(({ payload: { optIn } }) =>
-          this.settings.getSetting().pipe(
-            take(1),
+          this.settings.getSettingOnce().pipe(
             tap(({ definition: { modules } }) => {
               if (modules?.['opt_in_banner']?.value?.['style'] !== 'notif') {
                 this.optIns.displayOptInBanner$.next(!optIn);

@@ -16,8 +16,7 @@ export class ModulesService {
   /** Makes the modules' values readable. Called once, when the application is set up. */
   initModules(): void {
     this.settings
-      .getSetting()
-      .pipe(take(1))
+      .getSettingOnce()
       .subscribe(({ definition }) => this.modulesEnabled$.next(definition.modules ?? {}));
   }
 
@@ -31,7 +30,12 @@ export class ModulesService {
     return this.check(codes, mode, 'disabled');
   }
 
-  /** The module's own settings, or null when it is off. Waits for the modules, never completes. */
+  /** The module's own settings, or null when it is off, given once: waits for them, then completes. */
+  getModuleValueOnce(code: string): Observable<Record<string, unknown> | null> {
+    return this.getModuleValue(code).pipe(take(1));
+  }
+
+  /** The module's own settings, or null when it is off, and every later change. Never completes. */
   getModuleValue(code: string): Observable<Record<string, unknown> | null> {
     return this.modulesEnabled$.pipe(
       filter((modules) => modules !== null),
@@ -47,10 +51,9 @@ export class ModulesService {
     mode: ModulesMode,
     wanted: 'enabled' | 'disabled',
   ): Observable<boolean> {
-    return this.settings.getSetting().pipe(
-      take(1),
-      map(({ definition }) => modulesPass(definition.modules, codes, mode, wanted)),
-    );
+    return this.settings
+      .getSettingOnce()
+      .pipe(map(({ definition }) => modulesPass(definition.modules, codes, mode, wanted)));
   }
 }
 

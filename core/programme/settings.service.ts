@@ -1,13 +1,18 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, filter, type Observable } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, filter, map, take, type Observable } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import type { ProgramSetting, PublishedSetting } from './environment';
 import type { PointOfContactSetting } from './point-of-contact.model';
+import type { ProgramDefinition } from './program-definition.model';
 
 const isPresent = <T>(value: T | null): value is T => value !== null;
 
-/** Publishes the programme of this host and language, once its definition has arrived. */
+/**
+ * Publishes the programme of this host and language, once its definition has arrived. Views read
+ * `definition`; whoever goes on from the programme to a request or an answer takes `getSettingOnce`.
+ */
 @Injectable({ providedIn: 'root' })
 export class SettingsService {
   private readonly document = inject(DOCUMENT);
@@ -16,7 +21,17 @@ export class SettingsService {
   readonly setting$ = new BehaviorSubject<PublishedSetting | null>(null);
   readonly apiKey$ = new BehaviorSubject<string | null>(null);
 
-  /** The published setting. Waits for it, and never completes: take one value before joining it. */
+  /** The programme as the API describes it; undefined until it has arrived. */
+  readonly definition = toSignal(
+    this.getSetting().pipe(map(({ definition }): ProgramDefinition => definition)),
+  );
+
+  /** The published setting, given once: waits for it, then completes. */
+  getSettingOnce(): Observable<PublishedSetting> {
+    return this.getSetting().pipe(take(1));
+  }
+
+  /** The published setting and every later one. Never completes. */
   getSetting(): Observable<PublishedSetting> {
     return this.setting$.pipe(filter(isPresent));
   }

@@ -1,6 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map, take } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TemplateService } from '../screens/template.service';
 import { SettingsService } from '../programme/settings.service';
 
@@ -15,13 +13,9 @@ export class DefaultFindCardNumberComponent {
 
   protected readonly panelClass: string | undefined = undefined;
 
-  readonly images = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => definition.webSettings?.images?.['pg-ou-trouver-num-carte']),
-      ),
+  private readonly program = inject(SettingsService).definition;
+  readonly images = computed(
+    () => this.program()?.webSettings?.images?.['pg-ou-trouver-num-carte'],
   );
 
   openCardInfos(): void {

@@ -27,9 +27,8 @@ export class PageMetaService {
 
   update(url: string, { title, description, override }: NonNullable<RouteData['meta']>): void {
     this.settings
-      .getSetting()
+      .getSettingOnce()
       .pipe(
-        take(1),
         switchMap(({ definition: { seo } }) =>
           seo ? combineLatest([this.resolve(title, seo), this.resolve(description, seo)]) : [],
         ),

@@ -9,7 +9,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, first, take } from 'rxjs';
+import { catchError, EMPTY, first } from 'rxjs';
 import { PageService, type AvailablePages } from '../content/page.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { ChangeLang, GetLangs } from '../languages/lang.actions';
@@ -59,8 +59,7 @@ export class DefaultFooterComponent {
     this.store.select(selectSelectedLang).pipe(first((language) => language !== null)),
   );
 
-  protected readonly setting = toSignal(inject(SettingsService).getSetting().pipe(take(1)));
-  protected readonly program = computed(() => this.setting()?.definition);
+  protected readonly program = inject(SettingsService).definition;
   protected readonly footer = computed(
     () => this.program()?.webSettings.footer as FooterSettings | undefined,
   );

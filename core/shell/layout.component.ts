@@ -94,10 +94,10 @@ export class DefaultLayoutComponent {
   /** A page is on its way, and the one before still on display. */
   protected readonly isOpeningPage = computed(() => this.router.currentNavigation() !== null);
 
-  private readonly setting = toSignal(inject(SettingsService).getSetting());
+  private readonly program = inject(SettingsService).definition;
   /** The programme's picture behind this page. Each change of page asks anew whether its time has come. */
   protected readonly covering = computed(() => {
-    const covering = this.setting()?.definition.webSettings.covering;
+    const covering = this.program()?.webSettings.covering;
     return coveringOf(covering, this.signedIn(), this.url());
   });
 

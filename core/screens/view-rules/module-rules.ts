@@ -12,16 +12,13 @@ import { modulesPass, ModulesService, type ModulesMode } from '../../programme/m
 import { SettingsService } from '../../programme/settings.service';
 import { ViewRule } from './view-rule';
 
-/** The published programme; undefined until its definition has arrived. */
-const injectSetting = () => toSignal(inject(SettingsService).getSetting());
-
 const injectModulesPass = (
   codes: Signal<readonly string[]>,
   mode: Signal<ModulesMode>,
   wanted: 'enabled' | 'disabled',
 ) => {
-  const setting = injectSetting();
-  return computed(() => modulesPass(setting()?.definition.modules, codes(), mode(), wanted));
+  const program = inject(SettingsService).definition;
+  return computed(() => modulesPass(program()?.modules, codes(), mode(), wanted));
 };
 
 @Directive({ selector: '[coreIfModulesEnabled]' })

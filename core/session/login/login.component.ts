@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { map, take, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { formSending } from '../../forms/form-sending';
@@ -27,14 +26,7 @@ export class DefaultLoginComponent extends PasswordLogin {
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
 
-  readonly program = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => definition),
-      ),
-  );
+  readonly program = inject(SettingsService).definition;
 
   readonly checkCardForm = computed(() => {
     const validators = this.validators();

@@ -2,10 +2,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concat, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { catchError, concat, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
-import { SettingsService } from '../../programme/settings.service';
+import { ModulesService } from '../../programme/modules.service';
 import { CguService } from '../terms/cgu.service';
 import { LandingService } from '../links/landing.service';
 import {
@@ -30,10 +30,10 @@ export class OAuthLoginEffect {
   private readonly alerts = inject(AlertService);
   private readonly cgu = inject(CguService);
   private readonly landing = inject(LandingService);
+  private readonly modules = inject(ModulesService);
   private readonly oAuth = inject(OAuthService);
   private readonly opening = inject(SessionOpeningService);
   private readonly router = inject(Router);
-  private readonly settings = inject(SettingsService);
 
   readonly oAuthLogin$ = createEffect(() =>
     this.actions$.pipe(
@@ -123,11 +123,8 @@ export class OAuthLoginEffect {
 
   /** An API that does not answer keeps nobody out. */
   private hasAcceptedTerms(): Observable<boolean> {
-    return this.settings.getSetting().pipe(
-      take(1),
-      switchMap(({ definition: { modules } }) =>
-        modules?.['cgu']?.is_enabled ? this.cgu.checkCgu() : of({ isUpToDate: true }),
-      ),
+    return this.modules.checkModulesEnabled(['cgu']).pipe(
+      switchMap((hasTerms) => (hasTerms ? this.cgu.checkCgu() : of({ isUpToDate: true }))),
       map(({ isUpToDate }) => isUpToDate !== false),
       catchError(() => of(true)),
     );

@@ -35,7 +35,7 @@ export class DefaultBannerWelcomeMessageComponent {
   constructor() {
     const authentication = inject(AuthenticationService);
     forkJoin([
-      inject(SettingsService).getSetting().pipe(take(1)),
+      inject(SettingsService).getSettingOnce(),
       this.storage.getItem<boolean>(HIDDEN_KEY),
       this.storage.getItem<string>('lastLogin'),
     ])

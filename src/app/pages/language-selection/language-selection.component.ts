@@ -49,10 +49,9 @@ export class LanguageSelectionComponent {
       .pipe(
         // The programme names the sites of its other languages; without its answer this one serves.
         switchMap((code) =>
-          this.settings.getSetting().pipe(
+          this.settings.getSettingOnce().pipe(
             map(({ definition }) => definition.brothers ?? []),
             timeout({ first: 3000, with: () => of([]) }),
-            take(1),
             map((brothers) => ({ language: LangService.getLanguageFromCode(code), brothers })),
           ),
         ),
