@@ -3,6 +3,8 @@
  * `public/icons.svg`. Add a name here, then run it.
  */
 export const icons = [
+  'angles-left',
+  'angles-right',
   'arrow-left',
   'arrow-right',
   'arrow-right-from-bracket',
@@ -20,6 +22,7 @@ export const icons = [
   'circle-exclamation',
   'circle-info',
   'circle-question',
+  'clock',
   'cookie-bite',
   'copy',
   'envelope',

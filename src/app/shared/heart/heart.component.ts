@@ -1,23 +1,39 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@core/screens/icon.component';
 
-/** Keeps what has this `name` among the favourites, or no longer: whoever hears `pressed` decides. */
+/**
+ * Keeps what has this `name` among the favourites, or no longer: whoever hears `pressed` decides. Until
+ * that is done, and where it could not be, another sign stands in the heart's place.
+ */
 @Component({
   selector: 'app-heart',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   template: `
     <button
       type="button"
       [attr.aria-label]="'ZELBO.favourite' | translate: { name: name() }"
       [attr.aria-pressed]="isOn()"
-      (click)="pressed.emit()"
+      [attr.aria-busy]="state() === 'busy'"
+      [attr.aria-disabled]="state() !== 'ready'"
+      (click)="press()"
     >
-      <svg viewBox="0 0 24 24" aria-hidden="true">
-        <path
-          d="M12 20.3 4.6 13a4.8 4.8 0 0 1 0-6.8 4.8 4.8 0 0 1 6.8 0l.6.6.6-.6a4.8 4.8 0 0 1 6.8 0 4.8 4.8 0 0 1 0 6.8z"
-        />
-      </svg>
+      @switch (state()) {
+        @case ('ready') {
+          <svg viewBox="0 0 24 24" aria-hidden="true">
+            <path
+              d="M12 20.3 4.6 13a4.8 4.8 0 0 1 0-6.8 4.8 4.8 0 0 1 6.8 0l.6.6.6-.6a4.8 4.8 0 0 1 6.8 0 4.8 4.8 0 0 1 0 6.8z"
+            />
+          </svg>
+        }
+        @case ('busy') {
+          <span class="busy"></span>
+        }
+        @case ('failed') {
+          <core-icon name="triangle-exclamation" />
+        }
+      }
     </button>
   `,
   styleUrl: './heart.component.scss',
@@ -25,6 +41,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class HeartComponent {
   readonly name = input.required<string>();
   readonly isOn = input.required<boolean>();
+  readonly state = input<'ready' | 'busy' | 'failed'>('ready');
 
   readonly pressed = output();
+
+  protected press(): void {
+    if (this.state() === 'ready') this.pressed.emit();
+  }
 }

@@ -1,0 +1,96 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { isAccepted, type ApiAnswer } from '../../api/api-answer';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import { duringSession } from '../../session/during-session';
+import { selectPreview } from '../../session/user.selectors';
+import { FavoriteService, type MarkedPartner } from './favorite.service';
+
+/** How long a member reads why a favourite was not kept. */
+const MESSAGE_TIME = 5000;
+
+/** Marks a partner as a favourite, or takes the mark away: one change at a time. */
+@Component({
+  selector: 'core-partner-favorite-toggle',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPartnerFavoriteToggleComponent {
+  private readonly favorites = inject(FavoriteService);
+  private readonly store = inject(Store);
+  private readonly preview = this.store.selectSignal(selectPreview);
+  private readonly marks = toSignal(this.favorites.favorites$);
+
+  readonly partner = input<MarkedPartner | null>();
+
+  protected readonly isSubmitting = linkedSignal({
+    source: this.partner,
+    computation: () => false,
+  });
+  /** A translation key */
+  protected readonly errorMessage = linkedSignal<unknown, string | null>({
+    source: this.partner,
+    computation: () => null,
+  });
+
+  /** The record of the partner holds the mark, for every control that shows the same record. */
+  protected readonly isFavorite = computed(() => {
+    this.marks();
+    return !!this.partner()?.is_favorite;
+  });
+
+  constructor() {
+    effect((onCleanup) => {
+      if (!this.errorMessage()) return;
+      const timer = setTimeout(() => this.errorMessage.set(null), MESSAGE_TIME);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  protected toggleFavorite(action: 'add' | 'remove'): void {
+    const partner = this.partner();
+    if (!partner || this.preview() || this.isSubmitting() || this.errorMessage()) return;
+    this.isSubmitting.set(true);
+    if (action === 'add') {
+      const value = { Content_PartnerID: partner.id };
+      this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_13, kValue: partner.id, value }));
+    }
+    const end = (answer: ApiAnswer | null, isDone: boolean) => {
+      if (isDone) this.keep(partner, action);
+      // Another partner may stand here by now.
+      if (this.partner() !== partner) return;
+      this.isSubmitting.set(false);
+      if (!isDone) this.handleError(answer);
+    };
+    this.favorites
+      .toggleFavorite(action, partner.slug)
+      .pipe(duringSession(this.store))
+      .subscribe({
+        next: (answer) => end(answer, isAccepted(answer)),
+        error: () => end(null, false),
+      });
+  }
+
+  /** In this family of requests the message of a refusal is its code. */
+  protected handleError(answer: ApiAnswer | null): void {
+    const message = answer?.message;
+    this.errorMessage.set(message ? `ZELBO.${message}` : 'app.error.ws_unknown');
+  }
+
+  private keep(partner: MarkedPartner, action: 'add' | 'remove'): void {
+    const isFavorite = action === 'add';
+    partner.is_favorite = isFavorite;
+    const others = this.favorites.favorites$.value.filter(({ id }) => id !== partner.id);
+    this.favorites.favorites$.next(isFavorite ? [...others, partner] : others);
+  }
+}

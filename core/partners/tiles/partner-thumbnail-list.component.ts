@@ -1,0 +1,265 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { catchError, combineLatest, filter, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { TrackingService, type HandOver, type TrackedList } from '../../consent/tracking.service';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import type { CustomPagination, PageSelection } from '../../screens/pagination/pagination.model';
+import type { RouteData } from '../../screens/route-data.model';
+import { ScrollService } from '../../screens/scroll.service';
+import type { PartnerThumbnail } from '../partner.model';
+import { PartnerService } from '../partner.service';
+import type { Pagination } from './pagination.model';
+import type { TileLink, TileMode } from './partner-thumbnail-item.component';
+import { SeenTiles } from './seen-tiles';
+
+/** Lists that fetch their own partners. */
+const SELF_FETCHING = ['month', 'teasing_unconnected', 'other', 'user_partner_last_seen'] as const;
+type SelfFetching = (typeof SELF_FETCHING)[number];
+
+const isSelfFetching = (type: string | undefined): type is SelfFetching =>
+  SELF_FETCHING.some((known) => known === type);
+
+type Partners = readonly PartnerThumbnail[];
+
+const idsOf = (partners: Partners) => partners.map(({ id }) => id).join();
+
+/**
+ * Tiles of partners, given by the page or fetched by the list itself. A `pagination` record divides them
+ * into pages: the list turns them, unless the record says that the page fetches each of them.
+ */
+@Component({
+  selector: 'core-partner-thumbnail-list',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPartnerThumbnailListComponent implements TrackedList {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly partnerService = inject(PartnerService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly scroll = inject(ScrollService);
+  private readonly store = inject(Store);
+  private readonly tracking = inject(TrackingService);
+
+  readonly partners = input<Partners | null>();
+  /** One of the four selections that the list fetches; any other text only names the list. */
+  readonly type = input<string>();
+  /** How many tiles show where there are no pages */
+  readonly maxItems = input(4);
+  readonly pagination = input<Pagination | null>();
+  readonly mode = input<TileMode>('card');
+  /** Classes of every cell of the grid */
+  readonly panelClass = input('col-12');
+  readonly emptyMessage = input('ZELBO.partner.list_partners.empty');
+  readonly isLoading = input(false);
+  /** False for a list that a member comes back to: its page then stands in the address. */
+  readonly shouldInitFavorite = input(true);
+
+  // What the tiles are told
+  readonly linksOverride = input<TileLink | null>();
+  readonly displayCta = input(true);
+  readonly displayName = input(true);
+  readonly displayShortDescription = input(true);
+  readonly displayToggleFavorite = input(true);
+  readonly trackingValue = input<HandOver | null>();
+
+  // The pages that somebody else has to fetch
+  readonly first = output();
+  readonly previous = output();
+  readonly next = output();
+  readonly last = output();
+  /** By its index, which counts from 0 */
+  readonly page = output<number>();
+
+  /** How many partners were seen last */
+  readonly partnersLoaded = output<number>();
+  readonly mouseEnterPartner = output<PartnerThumbnail | null | undefined>();
+  readonly mouseLeavePartner = output<PartnerThumbnail | null | undefined>();
+
+  private readonly fetched = signal<Partners | null>(null);
+  private readonly isFetching = signal(false);
+  protected readonly hasFailed = signal(false);
+  private readonly attempt = signal(0);
+
+  /** Null until there are some. The same partners in the same order change nothing. */
+  private readonly taken = linkedSignal<Partners | null, Partners | null>({
+    source: () => this.fetched() ?? this.partners() ?? null,
+    computation: (given, before) => {
+      const held = before?.value ?? null;
+      return !given || (held && idsOf(held) === idsOf(given)) ? held : given;
+    },
+  });
+
+  protected readonly isWaiting = computed(() => this.isLoading() || this.isFetching());
+
+  /** Until partners come, empty places hold theirs. */
+  protected readonly entries = computed<readonly (PartnerThumbnail | null)[]>(() => {
+    const partners = this.taken();
+    const pagination = this.pagination();
+    const maxItems = this.maxItems();
+    if (!partners) return new Array<null>(pagination?.limit ?? maxItems).fill(null);
+    const showsAll = pagination || this.type() === 'month' || this.mode() === 'card-swiper';
+    return showsAll ? partners : partners.slice(0, maxItems);
+  });
+
+  private readonly lastPage = computed(() => {
+    const { limit = 0 } = this.pagination() ?? {};
+    return limit > 0 ? Math.ceil(this.entries().length / limit) : 0;
+  });
+
+  /** New partners, or a new record for the same ones, begin at the first page. */
+  private readonly currentPage = linkedSignal(() => {
+    this.pagination();
+    const lastPage = this.lastPage();
+    if (this.shouldInitFavorite()) return 1;
+    const page = Number(this.route.snapshot.queryParamMap.get('page'));
+    return Number.isInteger(page) ? Math.max(1, Math.min(page, lastPage)) : 1;
+  });
+
+  /** For the page numbers below the tiles. */
+  protected readonly paging = computed<Pagination | null>(() => {
+    const given = this.pagination();
+    if (!given || given.isServerSide) return given ?? null;
+    const currentPage = this.currentPage();
+    const offset = (currentPage - 1) * given.limit;
+    return { ...given, offset, currentPage, lastPage: this.lastPage() };
+  });
+
+  /** The same for numbers that keep the page in the address. */
+  protected readonly customPagination = computed<CustomPagination>(() => ({
+    nbElementsTotal: this.entries().length,
+    nbElementsPage: this.pagination()?.limit ?? 1,
+  }));
+
+  /** What is drawn where there are pages. */
+  protected readonly partnersPagedList = computed(() => {
+    const { offset = 0, limit = 0, isServerSide } = this.paging() ?? {};
+    return isServerSide ? this.entries() : this.entries().slice(offset, offset + limit);
+  });
+
+  private readonly seen = new SeenTiles();
+
+  constructor() {
+    this.fetchOwnPartners();
+    effect(() => {
+      // The last partners seen count once the member has come to them.
+      if (this.taken()?.length && this.type() !== 'user_partner_last_seen') this.sendTrack();
+    });
+    afterNextRender(() => {
+      this.tracking.registerPartnersList(this.element, this);
+      this.tracking.startThumbnailItemScrollTracking();
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.tracking.unregisterPartnersList(this.element);
+      this.tracking.stopThumbnailItemScrollTracking();
+    });
+  }
+
+  /** Reports the tiles that have come into view, measured once they are drawn. */
+  sendTrack(): void {
+    if (!untracked(this.taken)?.length) return;
+    requestAnimationFrame(() => {
+      const { data, params } = this.route.snapshot;
+      const { trackingStateName, key } = data as RouteData & { key: string };
+      const currentPage = { params, stateName: trackingStateName ?? key };
+      const isLastSeen = this.type() === 'user_partner_last_seen';
+      const value = this.seen.look(this.element).map(({ id, isWhole }) => ({
+        currentPage,
+        ...currentPage,
+        elementType: 'partner',
+        fullyDisplayed: Number(isWhole),
+        identifiant: id,
+        partiallyDisplayed: Number(!isWhole),
+        ...(isLastSeen && { lastOffersSeen: 1 }),
+      }));
+      if (value.length) this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_print, value }));
+    });
+  }
+
+  protected firstPartners(): void {
+    this.turn(() => this.first.emit(), 1);
+  }
+
+  protected previousPartners(): void {
+    this.turn(() => this.previous.emit(), this.currentPage() - 1);
+  }
+
+  protected nextPartners(): void {
+    this.turn(() => this.next.emit(), this.currentPage() + 1);
+  }
+
+  protected lastPartners(): void {
+    this.turn(() => this.last.emit(), this.lastPage());
+  }
+
+  protected changePage(index: number): void {
+    this.turn(() => this.page.emit(index), index + 1);
+  }
+
+  /** The address names another page. */
+  protected onPageChanged({ offset }: PageSelection): void {
+    this.currentPage.set(offset + 1);
+  }
+
+  protected retry(): void {
+    this.attempt.update((attempt) => attempt + 1);
+  }
+
+  private turn(ask: () => void, page: number): void {
+    this.scroll.scrollToTop({ top: 0, behavior: 'smooth' });
+    if (this.pagination()?.isServerSide) ask();
+    else this.currentPage.set(page);
+  }
+
+  private fetchOwnPartners(): void {
+    combineLatest([
+      toObservable(this.type).pipe(filter(isSelfFetching)),
+      toObservable(this.attempt),
+    ])
+      .pipe(
+        tap(() => {
+          this.isFetching.set(true);
+          this.hasFailed.set(false);
+        }),
+        switchMap(([type]) =>
+          this.getPartners(type).pipe(
+            catchError(() => {
+              this.hasFailed.set(true);
+              return of([]);
+            }),
+            map((partners) => ({ type, partners })),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ type, partners }) => {
+        this.fetched.set(partners);
+        this.isFetching.set(false);
+        if (type === 'user_partner_last_seen') this.partnersLoaded.emit(partners.length);
+      });
+  }
+
+  private getPartners(type: SelfFetching): Observable<Partners> {
+    return type === 'user_partner_last_seen'
+      ? this.partnerService.getUserPartnersLastSeen(this.maxItems())
+      : this.partnerService
+          .getSelections(type, this.maxItems())
+          .pipe(map(({ partners }) => partners));
+  }
+}

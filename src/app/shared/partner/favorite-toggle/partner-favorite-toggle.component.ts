@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultPartnerFavoriteToggleComponent } from '@core/partners/favourites/partner-favorite-toggle.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { HeartComponent } from '../../heart/heart.component';
+
+/** The heart of a partner: alone (`onlyIcon`), or as a button that says what it does. */
+@Component({
+  selector: 'app-partner-favorite-toggle',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HeartComponent, IconComponent, TextDirective, TranslatePipe],
+  templateUrl: './partner-favorite-toggle.component.html',
+  styleUrl: './partner-favorite-toggle.component.scss',
+})
+export class PartnerFavoriteToggleComponent extends DefaultPartnerFavoriteToggleComponent {
+  readonly onlyIcon = input(false);
+  readonly iconAndWording = input(false);
+
+  protected readonly action = computed(() => (this.isFavorite() ? 'remove' : 'add'));
+  protected readonly state = computed(() =>
+    this.isSubmitting() ? 'busy' : this.errorMessage() ? 'failed' : 'ready',
+  );
+}
