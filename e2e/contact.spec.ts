@@ -104,15 +104,20 @@ test('reasons stand in the order of their labels', async ({ page, sandbox }) => 
   ]);
 });
 
-test('without reasons, nobody is asked for one', async ({ page, sandbox }) => {
-  sandbox.fail('/api/fr/:key/suggestion-program-reasons');
-  await page.goto('/fr/contact');
-  await expect(page.getByLabel('De quoi s’agit-il ?')).toHaveCount(0);
-  await page.getByLabel('Votre adresse e-mail').fill('an@example.com');
-  await page.getByLabel('Votre message').fill('Bonjour');
-  await send(page).click();
-  await expect(page.getByRole('status')).toContainText('Merci !');
-  expect(sandbox.received(requests)[0].rawBody).toMatch(
-    /^suggestion%5Bemail%5D=an%40example.com&message=Bonjour&recaptcha=[\w-]+&apikey=\w+$/,
-  );
-});
+for (const [reasons, status, rawBody] of [
+  ['a failure', 500, undefined],
+  ['an empty answer', 200, 'null'],
+] as const) {
+  test(`without reasons, nobody is asked for one: ${reasons}`, async ({ page, sandbox }) => {
+    sandbox.fail('/api/fr/:key/suggestion-program-reasons', status, { rawBody });
+    await page.goto('/fr/contact');
+    await expect(page.getByLabel('De quoi s’agit-il ?')).toHaveCount(0);
+    await page.getByLabel('Votre adresse e-mail').fill('an@example.com');
+    await page.getByLabel('Votre message').fill('Bonjour');
+    await send(page).click();
+    await expect(page.getByRole('status')).toContainText('Merci !');
+    expect(sandbox.received(requests)[0].rawBody).toMatch(
+      /^suggestion%5Bemail%5D=an%40example.com&message=Bonjour&recaptcha=[\w-]+&apikey=\w+$/,
+    );
+  });
+}

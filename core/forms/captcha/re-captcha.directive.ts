@@ -11,8 +11,8 @@ import {
 import { CaptchaAttempts } from './captcha-attempts.service';
 
 /**
- * Gets one captcha token, for as long as the element is there and its trigger is up. Forms have no use
- * for it, `formSending` asks by itself; it is for screens that send without one.
+ * Gets one captcha token, for as long as the element is there and its trigger is up: for screens that want
+ * one without a form. Forms ask by themselves (`formSending`).
  */
 @Directive({ selector: '[coreReCaptcha]' })
 export class ReCaptchaDirective {
