@@ -39,4 +39,11 @@ export const completedKeys: Record<string, readonly string[]> = {
   ],
   'ZELBO.product.errors.': ['min_quantity', 'max_quantity'],
   'ZELBO.forms.fields.': ['password', 'confirm_password'],
+  'ZELBO.place.place_detail.article.type.': [
+    'assurance',
+    'ebillet_cinema',
+    'ebillet_vensa',
+    'rechargement',
+    'skipass',
+  ],
 };

@@ -1,8 +1,11 @@
 import { FormControl } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
+import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
+import { ReCaptchaService } from '../forms/captcha/re-captcha.service';
 import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_VALIDATORS_MOCK } from './member.samples';
 import { POINT_OF_CONTACT_SETTINGS_MOCK } from './point-of-contact.samples';
+import { RE_CAPTCHA_SUBSTITUTES } from './re-captcha.substitutes';
 import { ProductServiceMock } from './substitute-services';
 import { VENSA_CART_CONTENT_MOCK } from './vensa.samples';
 
@@ -23,6 +26,24 @@ describe('samples', () => {
     products.product$.subscribe(({ title }) => titles.push(`published: ${title}`));
     products.getProduct().subscribe(({ title }) => titles.push(title));
     expect(titles).toEqual(['Sample product']);
+  });
+
+  it('let forms do without the captcha, again and again', () => {
+    TestBed.configureTestingModule({ providers: RE_CAPTCHA_SUBSTITUTES });
+    const token = () => {
+      const tokens: (string | null)[] = [];
+      TestBed.inject(CaptchaAttempts)
+        .attempt()
+        .subscribe((given) => tokens.push(given));
+      TestBed.inject(ReCaptchaService).reCaptchaToken$.subscribe((held) => tokens.push(held));
+      return tokens;
+    };
+    const [first] = token();
+    expect(first).toBeTruthy();
+    // As after an answer that refuses it
+    TestBed.inject(ReCaptchaService).reCaptchaToken$.next(null);
+    TestBed.inject(ReCaptchaService).resetRecaptcha();
+    expect(token()).toEqual([first, first]);
   });
 
   it.each([

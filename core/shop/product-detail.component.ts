@@ -15,7 +15,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, first, map, of, take, tap, throwError, type Observable } from 'rxjs';
+import { catchError, filter, map, of, take, tap, throwError, type Observable } from 'rxjs';
 import { UNKNOWN_FAILURE, type ApiAnswer } from '../api/api-answer';
 import { EditCart, EditCartFailure, EditCartSuccess } from '../cart/cart.actions';
 import { CartType } from '../cart/cart.model';
@@ -35,6 +35,7 @@ import { pageRecord } from '../screens/page-record';
 import { TemplateService } from '../screens/template.service';
 import { duringSession } from '../session/during-session';
 import { selectAuthenticatedUser } from '../session/user.selectors';
+import { dayText } from '../texts/day-text';
 import { capitalize } from '../texts/text';
 import { DynamicPriceService, type PickedOffer } from './dynamic-price.service';
 import { FamilyService } from './family.service';
@@ -95,7 +96,7 @@ export class DefaultProductDetailComponent {
   protected readonly vensaOffer = toSignal(this.dynamicPrices.offer$);
   protected readonly visitDays = computed(() => {
     const offer = this.vensaOffer();
-    const days = new Set([offer?.start_date, offer?.end_date].map(readableDay));
+    const days = new Set([offer?.start_date, offer?.end_date].map(dayText));
     return [...days].filter(Boolean).join(' – ');
   });
   /** Sold by the ticket shop */
@@ -187,10 +188,7 @@ export class DefaultProductDetailComponent {
   private readonly rewardPointsRatio = toSignal(
     inject(SettingsService)
       .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => definition.rewardPointsConfig?.ratio ?? 0),
-      ),
+      .pipe(map(({ definition }) => definition.rewardPointsConfig?.ratio ?? 0)),
     { initialValue: 0 },
   );
 
@@ -280,7 +278,8 @@ export class DefaultProductDetailComponent {
     this.actions$
       .pipe(
         ofType(EditCartSuccess, EditCartFailure),
-        first((answer) => answer.edit === edit.payload),
+        filter((answer) => answer.edit === edit.payload),
+        take(1),
         duringSession(this.store),
       )
       .subscribe({
@@ -368,10 +367,6 @@ export class DefaultProductDetailComponent {
     );
   }
 }
-
-/** A day of the API, day first. */
-const readableDay = (day: string | undefined) =>
-  day?.replace(/^(\d{4})-(\d{2})-(\d{2}).*/, '$3/$2/$1');
 
 /** Not so when the API is out of reach: then the product may be there at the next try. */
 const isUnknownProduct = (error: unknown) =>

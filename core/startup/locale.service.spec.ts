@@ -67,6 +67,14 @@ describe('language in front of every address', () => {
     await settled();
     expect(browser.path()).not.toBe('/fr/before');
   });
+
+  it('keeps what an address brings along for its place in the history', async () => {
+    const { router, store } = await start('/fr/before');
+    store.dispatch(SetLangSuccess(french));
+    await router.navigateByUrl('/product', { state: { offer: 7 } });
+    await settled();
+    expect(TestBed.inject(Location).getState()).toMatchObject({ offer: 7 });
+  });
 });
 
 describe('query of a completed address', () => {
@@ -75,6 +83,8 @@ describe('query of a completed address', () => {
     ['/home?a=2', 'a=1', { a: '2' }],
     ['/home', 'r=/fr/x&reply=/fr/x&redirect=/fr/x', {}],
     ['/login', 'r=/fr/x', { r: '/fr/x' }],
+    ['/cart/list', 'previousProductId=3&exp=2030-01-01', { exp: '2030-01-01' }],
+    ['/quvo-shop?previousProductId=4', 'previousSimilarProductId=3', { previousProductId: '4' }],
     ['/partner-search?x=1', 'keywords=k&tags=t', { x: '1', keywords: 'k' }],
     ['/partner-catalog/category/3', 'filters=f&keywords=k', { filters: 'f' }],
     ['/home?broken=%E0%A4%A&a=b=c', '', { broken: '\uFFFD%A', a: 'b=c' }],

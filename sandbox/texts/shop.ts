@@ -2,8 +2,26 @@ import { Texts } from '../texts';
 
 /** The main shop: its families, their products, and the page of each. */
 export const fr: Texts = {
+  VENSA: { page: { place: { cta: { addToCart: 'Ajouter au panier' } } } },
   place: {
     place_detail: {
+      article: {
+        conditions: 'Conditions',
+        date: 'Valable du {{startAt}} au {{endAt}}',
+        header: {
+          discount_price: 'Votre prix',
+          discount_rate: 'Votre avantage',
+          original_price: 'Prix public',
+          quantity: 'Quantité',
+        },
+        type: {
+          assurance: 'Assurance',
+          ebillet_cinema: 'Billet de cinéma',
+          ebillet_vensa: 'Billet électronique',
+          rechargement: 'Rechargement',
+          skipass: 'Forfait de ski',
+        },
+      },
       filter: {
         ski: { dates: { label: 'Quand venez-vous ?' }, results: { submit: 'Voir les prix' } },
       },
@@ -84,8 +102,26 @@ export const fr: Texts = {
 };
 
 export const nl: Texts = {
+  VENSA: { page: { place: { cta: { addToCart: 'In mijn winkelmandje' } } } },
   place: {
     place_detail: {
+      article: {
+        conditions: 'Voorwaarden',
+        date: 'Geldig van {{startAt}} tot {{endAt}}',
+        header: {
+          discount_price: 'Uw prijs',
+          discount_rate: 'Uw voordeel',
+          original_price: 'Gewone prijs',
+          quantity: 'Aantal',
+        },
+        type: {
+          assurance: 'Verzekering',
+          ebillet_cinema: 'Bioscoopticket',
+          ebillet_vensa: 'E-ticket',
+          rechargement: 'Herlaadbeurt',
+          skipass: 'Skipas',
+        },
+      },
       filter: {
         ski: { dates: { label: 'Wanneer komt u?' }, results: { submit: 'Prijzen bekijken' } },
       },

@@ -1,0 +1,213 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { EditCart, EditCartFailure, EditCartSuccess, GetCartSuccess } from '../cart/cart.actions';
+import { RewardPointsService } from '../opt-ins/reward-points.service';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { CART_MOCK } from '../samples/shop.samples';
+import { SettingsService } from '../programme/settings.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { TemplateService } from '../screens/template.service';
+import { LoginCheckSuccess } from '../session/login.actions';
+import { startSession } from '../session/session.testing';
+import { DefaultProductDetailComponent } from './product-detail.component';
+import type { PickedOffer } from './dynamic-price.service';
+import type { Product } from './shop.model';
+
+@Component({
+  selector: 'app-product-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class ProductPage extends DefaultProductDetailComponent {
+  readonly shown = () => ({
+    title: this.product()?.title,
+    price: this.price(),
+    quantity: this.quantity(),
+    error: this.error(),
+    isVensa: this.isVensaProduct(),
+  });
+  readonly type = (amount: string) => this.form()?.setValue({ value: amount });
+}
+
+const product = (id: number, details: Partial<Product> = {}): Product => ({
+  id,
+  title: `Product ${id}`,
+  slug: `p${id}`,
+  price_vat: 19,
+  price_vat_normal: 20.1,
+  validity_type: 1,
+  ...details,
+});
+
+const picked: PickedOffer = {
+  productId: 1,
+  productExternalId: 'V-1',
+  title: 'Adult',
+  price_ttc: 24,
+  price_public: 30,
+  article_code: 'A',
+  start_date: '2030-07-01',
+  end_date: '2030-07-03',
+};
+
+describe('DefaultProductDetailComponent', () => {
+  const openModal = vi.fn();
+  const show = vi.fn();
+
+  async function open(record: Product, state?: { offer: PickedOffer }) {
+    openModal.mockClear();
+    show.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([{ path: 'product/:productSlug/:productId', component: ProductPage }]),
+        { provide: AlertService, useValue: { show } },
+        { provide: TemplateService, useValue: { openModal } },
+      ],
+    });
+    const { actions, network, store } = startSession([]);
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+    store.dispatch(GetCartSuccess(CART_MOCK));
+    const harness = await RouterTestingHarness.create();
+    const go = async (next: Product, extras = {}) => {
+      await TestBed.inject(Router).navigateByUrl(`/product/${next.slug}/${next.id}`, extras);
+      network.expectOne(({ url }) => url.endsWith(`/shop/v2/products/${next.id}`)).flush(next);
+      await harness.fixture.whenStable();
+    };
+    await go(record, { state });
+    const page = harness.routeDebugElement?.componentInstance as ProductPage;
+    const edits = () =>
+      actions.filter(({ type }) => type === EditCart.type) as ReturnType<typeof EditCart>[];
+    return { edits, go, page, store };
+  }
+
+  it('begins anew with each product, and keeps an offer for the one that it was picked for', async () => {
+    const { edits, go, page } = await open(product(1, { retailer: { code: 'vensa' } }), {
+      offer: picked,
+    });
+    page.onQuantityChanged(3);
+    page.onQuantityError({ type: 'max', isOverLimit: true, limit: 2 });
+    expect(page.shown()).toMatchObject({ price: 2400, quantity: 3, isVensa: true });
+    page.onQuantityChanged(2);
+    page.onAddToCartButtonClicked();
+    expect(edits()[0].payload).toMatchObject({
+      quantity: 2,
+      mode: 'add',
+      value: 30,
+      start_date: '2030-07-01',
+      end_date: '2030-07-03',
+    });
+
+    await go(product(2));
+    expect(page.shown()).toEqual({
+      title: 'Product 2',
+      price: 1900,
+      quantity: 1,
+      error: null,
+      isVensa: false,
+    });
+  });
+
+  it.each<[string, Partial<Product>, number, unknown]>([
+    [
+      'fewer left than wished',
+      { max_available: 2 },
+      3,
+      { type: 'max', isOverLimit: true, limit: 2 },
+    ],
+    ['stock that nobody counts', { max_available: 2, is_stock_managed: false }, 3, null],
+    ['a stock of null', { max_available: null, is_stock_managed: true }, 3, null],
+  ])('with %s', async (_, details, quantity, error) => {
+    const { edits, page } = await open(product(1, details));
+    page.onQuantityChanged(quantity);
+    page.onAddToCartButtonClicked();
+    expect(page.shown().error).toEqual(error);
+    expect(edits()).toHaveLength(error ? 0 : 1);
+  });
+
+  it.each([
+    [10, true],
+    [11, false],
+  ])('with %i reward points, says that it costs 11: %s', async (value, isRefused) => {
+    const { edits, page } = await open(product(1));
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: {
+        ...PROGRAM_DEFINITION_MOCK,
+        modules: { point_reward: { is_enabled: true, value: null } },
+        rewardPointsConfig: { ratio: 10, offerVisibilityTime: 0 },
+      },
+    });
+    TestBed.inject(RewardPointsService).points$.next({ value });
+    page.onAddToCartButtonClicked();
+    expect(openModal.mock.calls.map(([key]) => key as string)).toEqual(
+      isRefused ? ['sorryCartRewardPointsModal'] : [],
+    );
+    expect(edits()).toHaveLength(isRefused ? 0 : 1);
+  });
+
+  it('sells a product of free amount at the amount that was typed', async () => {
+    const config = { has_variable_amount: true, min_amount: 10, max_amount: 250 };
+    const { edits, page } = await open(
+      product(1, { config, price_vat: 0, price_vat_normal: 0, discount_percentage: 10 }),
+    );
+    for (const refused of ['', '12.5', '9', '251']) {
+      page.type(refused);
+      page.save();
+    }
+    page.onAddToCartButtonClicked();
+    expect(edits()).toHaveLength(0);
+    page.type('50');
+    page.save();
+    expect(page.shown().price).toBe(4500);
+    page.onAddToCartButtonClicked();
+    expect(edits()[0].payload.value).toBe(50);
+  });
+
+  it('tells how its own addition ended, and of no other', async () => {
+    const { edits, page, store } = await open(product(1));
+    store.dispatch(EditCartSuccess(CART_MOCK));
+    page.onAddToCartButtonClicked();
+    page.onAddToCartButtonClicked();
+    store.dispatch(EditCartSuccess(CART_MOCK));
+    expect([edits().length, openModal.mock.calls.length]).toEqual([1, 0]);
+    store.dispatch(EditCartSuccess(CART_MOCK, edits()[0].payload));
+    expect(openModal).toHaveBeenCalledExactlyOnceWith(
+      'productCartNavigation',
+      expect.objectContaining({
+        data: expect.objectContaining({
+          cartType: 'quvo',
+          added: { title: 'Product 1', quantity: 1 },
+        }) as unknown,
+      }),
+    );
+  });
+
+  it.each([
+    [
+      { message_code: 'shop.error.max_product_per_command_reached', content: { max_qty: 5 } },
+      { type: 'cart_max', limit: 5, cartQuantity: 4, productName: 'Product 1' },
+    ],
+    [{ message: 'Sold out' }, { type: 'other_error', limit: 0, message: 'Sold out' }],
+    [null, { type: 'other_error', limit: 0, message: 'app.error.ws_unknown' }],
+  ])('after the refusal %o', async (answer, error) => {
+    const { edits, page, store } = await open(product(1));
+    const line = { id: 1, quantity: 4, value: 20.1, price: 19, product: { id: 1, title: '' } };
+    store.dispatch(GetCartSuccess({ ...CART_MOCK, cart_details: [line] }));
+    page.onAddToCartButtonClicked();
+    store.dispatch(EditCartFailure(answer, edits()[0].payload));
+    expect(page.shown().error).toEqual(error);
+    page.onQuantityChanged(2);
+    expect(page.shown().error).toBeNull();
+  });
+
+  it('tells of a refusal also whoever has gone on', async () => {
+    const { edits, go, page, store } = await open(product(1));
+    page.onAddToCartButtonClicked();
+    await go(product(2));
+    store.dispatch(EditCartFailure({ message: 'Sold out' }, edits()[0].payload));
+    expect(page.shown().error).toBeNull();
+    expect(show).toHaveBeenCalledExactlyOnceWith({ error: 'Sold out' });
+  });
+});

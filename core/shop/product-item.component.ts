@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import type { QuantitySelectorError } from '../cart/quantity';
+import { dayText } from '../texts/day-text';
+import type { VensaArticle, VensaArticlePrice } from './vensa-article.model';
+
+/** An article of a place, at one of its prices. What is done with the member's wishes is the host's business. */
+@Component({
+  selector: 'core-product-item',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultProductItemComponent {
+  readonly article = input.required<VensaArticle>();
+  readonly articlePrice = input.required<VensaArticlePrice>();
+
+  /** Null while the field is empty */
+  readonly quantityChange = output<number | null>();
+  readonly quantityError = output<QuantitySelectorError>();
+  readonly addToCartButtonClicked = output();
+
+  protected readonly error = signal<QuantitySelectorError | null>(null);
+  protected readonly areConditionsFolded = signal(true);
+
+  /** In euros: for everybody, what members save, and what is left to pay. */
+  protected readonly prices = computed(() => {
+    const { offer, article_retail_price, article_discount_value } = this.article();
+    return {
+      full: offer?.prix_public ?? article_retail_price,
+      saving: offer?.remise ?? article_discount_value,
+      toPay: offer?.prix_ttc ?? this.articlePrice().price_ttc,
+    };
+  });
+
+  /** A pass that is loaded again is valid in certain weeks. */
+  protected readonly validity = computed(() => {
+    const { article_type, article_eb_type } = this.article();
+    const [startAt, endAt] = [this.articlePrice().start_at, this.articlePrice().end_at].map(
+      dayText,
+    );
+    const isReload = article_type === 'SKI' && article_eb_type === 'RECHARGEMENT';
+    return isReload && startAt && endAt ? { startAt, endAt } : null;
+  });
+
+  protected readonly conditions = computed(() => {
+    const { article_eb_type, article_desc } = this.article();
+    return article_eb_type === 'SKIPASS' ? '' : article_desc;
+  });
+
+  protected onQuantityChanged(quantity: number | null): void {
+    this.error.set(null);
+    this.quantityChange.emit(quantity);
+  }
+
+  protected onQuantityError(error: QuantitySelectorError): void {
+    this.error.set(error);
+    this.quantityError.emit(error);
+  }
+
+  protected onAddToCartButtonClicked(): void {
+    this.addToCartButtonClicked.emit();
+  }
+}

@@ -1,0 +1,204 @@
+import type { Page } from '@playwright/test';
+import { dayIn } from '../sandbox/world/days';
+import { expect, expectAccessible, Sandbox, test } from './fixtures';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+const link = (page: Page, name: string) => page.getByRole('main').getByRole('link', { name });
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('main').getByRole('button', { name });
+
+/** Opens a page as a member who has nothing to decide any more. */
+async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
+  await sandbox.signIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
+const events = (sandbox: Sandbox, tag: string) =>
+  sandbox
+    .received('/tracker/tracker')
+    .map(({ body }) => body as { tagId: string; kValue: unknown; value: unknown })
+    .filter(({ tagId }) => tagId === tag);
+
+const PARKS = 'quvo-shop/family/parcs/320/family/parcs-animaliers/321';
+const OTTERS = `${PARKS}/family/domaine-des-loutres/323`;
+
+/** Picks the first two days that the calendar offers after today. */
+async function pickDays(page: Page): Promise<void> {
+  await button(page, 'Quand venez-vous').click();
+  const calendar = page.getByRole('dialog');
+  // The rest of the season may be in the next month.
+  await calendar.getByRole('button', { name: 'Mois suivant' }).click();
+  const days = calendar.locator('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
+  await days.nth(0).click();
+  await days.nth(1).click();
+}
+
+test('families open one into the other, in Dutch, with a reload and the way back', async ({
+  page,
+  sandbox,
+}) => {
+  const day = dayIn(0);
+  await visit(page, sandbox, `/nl/quvo-shop?exp=${day}`);
+  await expect(heading(page, 'Tickets en bonnen')).toBeVisible();
+  await expect(link(page, 'Lantaarnnachten')).toBeHidden();
+  await expectAccessible(page);
+
+  await link(page, 'Alles bekijken Parken en vrije tijd').click();
+  await expect(page).toHaveURL(`/nl/quvo-shop/family/parcs/320?exp=${day}`);
+  await link(page, 'Dierenparken').click();
+  await expect(page).toHaveURL(`/nl/${PARKS}`);
+  await expect(heading(page, 'Dierenparken')).toBeFocused();
+  await link(page, 'Otterdomein').click();
+  await expect(page).toHaveURL(`/nl/${OTTERS}`);
+  await page.reload();
+  await expect(heading(page, 'Otterdomein')).toBeVisible();
+  await expect(page.getByRole('navigation', { name: 'U bent hier' })).toContainText(
+    /Parken en vrije tijd.*Dierenparken.*Otterdomein/,
+  );
+  await page.goBack();
+  await expect(heading(page, 'Dierenparken')).toBeVisible();
+
+  await expect
+    .poll(() => events(sandbox, 'Shop_4').map(({ kValue }) => kValue))
+    .toEqual([320, 321, 323, 323, 321]);
+});
+
+test('a word finds what a family holds, from the keyboard', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/quvo-shop/family/maison-et-jardin/341');
+  const field = page.getByRole('combobox', { name: 'Chercher dans cette famille' });
+  await field.fill('TROUSSE');
+  const suggestions = page.getByRole('option');
+  await expect(suggestions).toHaveText(['Trousse du bricoleur']);
+  await field.fill('cadeau');
+  await expect(suggestions).toHaveCount(6);
+  await expectAccessible(page);
+  await field.press('Escape');
+  await expect(suggestions).toHaveCount(0);
+  await field.fill('groene');
+  await field.press('ArrowDown');
+  await field.press('Enter');
+  await expect(page).toHaveURL(/family\/maison-et-jardin\/341\/product\/.*\/9016$/);
+});
+
+test('a visit is bought for its days, at the price of these days', async ({ page, sandbox }) => {
+  // From the family to the cart, with three looks at what keeps people out
+  test.slow();
+  await visit(page, sandbox, `/fr/${OTTERS}`);
+  await pickDays(page);
+  await button(page, 'Voir les prix').click();
+  await expect(button(page, 'Adulte')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Adulte').click();
+
+  await expect(page).toHaveURL(`/fr/${OTTERS}/product/adulte/9231`);
+  await expect(heading(page, 'Adulte')).toBeVisible();
+  const days = page.getByText('Votre visite');
+  const picked = await days.innerText();
+  expect(picked).toMatch(/\d\d\/\d\d\/\d{4} – \d\d\/\d\d\/\d{4}/);
+  await expectAccessible(page);
+
+  // Other days, for somebody else; then back to the first ticket, and a reload
+  await pickDays(page);
+  await button(page, 'Voir les prix').click();
+  await button(page, 'Enfant de 3 à 11 ans').click();
+  await expect(heading(page, 'Enfant de 3 à 11 ans')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Adulte')).toBeVisible();
+  await page.reload();
+  await expect(days).toHaveText(picked);
+
+  await button(page, 'Un de plus').click();
+  await button(page, 'Ajouter au panier').click();
+  const dialog = page.getByRole('dialog', { name: 'C’est dans votre panier' });
+  await expect(dialog).toContainText('2 × Adulte');
+  await expectAccessible(page);
+  const [{ body }] = sandbox.received('/api/:language/shop/cart/products/:id');
+  const [, first, last] = /(\S+) – (\S+)/.exec(picked) ?? [];
+  const written = (day: string) => day.split('/').reverse().join('-');
+  expect(body).toMatchObject({ start_date: written(first), end_date: written(last) });
+
+  await dialog.getByRole('button', { name: 'Voir mon panier' }).click();
+  await expect(page).toHaveURL('/fr/quvo-cart/detail');
+});
+
+test('offers for one family never stand on the page of another', async ({ page, sandbox }) => {
+  await visit(page, sandbox, `/fr/${PARKS}`);
+  await link(page, 'Domaine des Loutres').click();
+  sandbox.delay('/api/:language/:key/shop/323/offers', 1500);
+  await button(page, 'Voir les prix').click();
+  await page.goBack();
+  await link(page, 'Ferme des Hirondelles').click();
+  await expect(heading(page, 'Ferme des Hirondelles')).toBeVisible();
+  await page.waitForTimeout(1800);
+  await expect(button(page, 'Adulte')).toHaveCount(0);
+
+  sandbox.fail('/api/:language/:key/shop/324/offers', 503, { times: 1 });
+  await button(page, 'Voir les prix').click();
+  await button(page, 'Réessayer').click();
+  await expect(button(page, 'Adulte')).toBeVisible();
+});
+
+test('a gift card of any amount, and the neighbours of a fixed one', async ({ page, sandbox }) => {
+  const cards = '/fr/quvo-shop/family/maison-et-jardin/341/product/carte-cadeau-maison-verlinde';
+  await visit(page, sandbox, `${cards}/9010`);
+  await expect(page.getByText('23,00 €').first()).toBeVisible();
+  await link(page, '50,00 €').click();
+  await expect(page).toHaveURL(`${cards}/9011?previousSimilarProductId=9010`);
+  await expect(page.getByText('46,00 €').first()).toBeVisible();
+  await expect
+    .poll(() => events(sandbox, 'Shop_1').map(({ value }) => value))
+    .toEqual([
+      { Content_ArticleID: 9010, previousSimilarProductId: null },
+      { Content_ArticleID: 9011, previousSimilarProductId: 9010 },
+    ]);
+
+  await link(page, 'Montant au choix').click();
+  const amount = page.getByRole('textbox', { name: 'Montant en euros' });
+  await expect(button(page, 'Ajouter au panier')).toBeDisabled();
+  await amount.fill('12.5');
+  await expect(page.getByText('sans virgule')).toBeVisible();
+  await amount.fill('5');
+  await expect(page.getByText('Choisissez un montant entre')).toBeVisible();
+  await expectAccessible(page);
+  await amount.fill('80');
+  await amount.press('Enter');
+  await expect(page.getByText('73,60 €').first()).toBeVisible();
+  await button(page, 'Ajouter au panier').click();
+  await expect(page.getByRole('dialog')).toContainText('C’est dans votre panier');
+});
+
+test('what goes wrong is said where it happens, and can be tried again', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.fail('/api/:language/:key/shop/search/products', 503, { times: 1 });
+  await visit(page, sandbox, '/fr/quvo-shop/family/bien-etre/330');
+  await button(page, 'Réessayer').click();
+  await link(page, 'Deux heures aux thermes').click();
+  await expect(heading(page, 'Deux heures aux thermes')).toBeVisible();
+
+  sandbox.fail('/api/:language/shop/cart/products/:id', 503, { times: 1 });
+  await button(page, 'Ajouter au panier').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, 'Ajouter au panier').click();
+  await expect(page.getByRole('dialog')).toContainText('1 × Deux heures aux thermes');
+
+  sandbox.fail('/api/:language/:key/shop/v2/products/9302', 503, { times: 1 });
+  await page.goto('/fr/quvo-shop/product/coffret-de-bain/9302');
+  await button(page, 'Réessayer').click();
+  await expect(heading(page, 'Coffret de bain')).toBeVisible();
+  await page.goto('/fr/quvo-shop/product/parti/77');
+  await expect(page.getByText('Ce produit n’existe pas')).toBeVisible();
+  await expect(heading(page, 'Page introuvable')).toBeVisible();
+});
+
+test('whoever waits for a product can say so', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/quvo-shop/product/soiree-pop-corn/9322');
+  await expect(button(page, 'Ajouter au panier')).toBeDisabled();
+  await button(page, 'Prévenez-moi').click();
+  await expect(page.getByText('C’est noté')).toBeFocused();
+  await expect.poll(() => events(sandbox, 'Shop_5')).toMatchObject([{ kValue: 9322 }]);
+});
