@@ -95,6 +95,20 @@ export class Control {
   ];
 }
 
+/**
+ * Whether a call comes from this machine's programs or from the site itself. Any web page in a developer's
+ * browser can send something here: it names its own origin, or reaches us under a host name of its own, and
+ * cannot send JSON unasked.
+ */
+export function mayControl({ headers, rawBody }: Received): boolean {
+  const { host = '', origin, 'content-type': type = '' } = headers;
+  return (
+    /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
+    (origin === undefined || origin === `http://${host}`) &&
+    (!rawBody || /^application\/json\b/i.test(type))
+  );
+}
+
 function isFault(body: unknown): body is Fault {
   const path: unknown = typeof body === 'object' && body ? Reflect.get(body, 'path') : undefined;
   return typeof path === 'string' && path.startsWith('/');

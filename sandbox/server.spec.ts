@@ -1,3 +1,4 @@
+import { request } from 'node:http';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { parseForm } from './form';
 import { Route } from './route';
@@ -97,5 +98,24 @@ describe('sandbox', () => {
         body: { name: 'An' },
       }),
     ]);
+  });
+
+  it.each([
+    ['another origin', { origin: 'https://elsewhere.example' }],
+    ['a page without an origin', { origin: 'null' }],
+    ['another host name for this machine', { host: 'elsewhere.example' }],
+    ['a plain form', { 'content-type': 'text/plain' }],
+  ])('is not controlled by %s', async (_, headers) => {
+    const status = (more: Record<string, string>) =>
+      new Promise((resolve, reject) =>
+        request(`${server.url}/sandbox/control/faults`, {
+          method: 'POST',
+          headers: { 'content-type': 'application/json', origin: server.url, ...more },
+        })
+          .on('response', (reply) => resolve(reply.resume().statusCode))
+          .on('error', reject)
+          .end('{"path":"/api/*"}'),
+      );
+    expect([await status({}), await status(headers)]).toEqual([204, 403]);
   });
 });

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { createServer, IncomingMessage, ServerResponse } from 'node:http';
 import { AddressInfo } from 'node:net';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import { Control } from './control';
+import { Control, mayControl } from './control';
 import { parseForm } from './form';
 import { matchPath, Received, Reply, Route } from './route';
 import { serveSite } from './site';
@@ -34,6 +34,9 @@ export async function startServer(options: {
   const answer = async (req: IncomingMessage): Promise<Reply> => {
     const call = await receive(req);
     const controlled = call.path.startsWith('/control/');
+    if (controlled && !mayControl(call)) {
+      return { status: 403, body: { error: 'Only JSON from this machine controls the sandbox.' } };
+    }
     if (!controlled) {
       control.remember(call);
       const disturbed = await control.disturb(call);
