@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { refuseEmpty, type ApiAnswer } from '../api/api-answer';
 
 /** A text that the programme writes in its back office. All of its parts are markup. */
 export interface StaticPage {
@@ -22,6 +22,6 @@ export class PageService {
   }
 
   getAvailablePagesType(): Observable<AvailablePages> {
-    return this.http.get<AvailablePages>('/:apiKey/program/pages_type');
+    return this.http.get<AvailablePages | null>('/:apiKey/program/pages_type').pipe(refuseEmpty());
   }
 }

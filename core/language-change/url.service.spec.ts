@@ -1,9 +1,11 @@
-import { Component } from '@angular/core';
+import { DOCUMENT } from '@angular/common';
+import { Component, Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { provideRouter, Router, type Routes } from '@angular/router';
 import { provideStore, Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
 import { LoginCheckSuccess } from '../session/login.actions';
@@ -173,12 +175,30 @@ describe('language-change address', () => {
     expect(addresses).toEqual([SIGN_IN, 'https://nl.test/nl/contact']);
   });
 
-  it('gives no address when the category cannot be converted', async () => {
+  it.each<[string, object | null, number]>([
+    ['the API fails', null, 500],
+    ['the API answers nothing', null, 200],
+    ['the other programme has no such category', { text: '""' }, 200],
+  ])('gives no address of a category when %s', async (_, answer, status) => {
     const { addresses, errors } = await listen(catalogue, 'partnerCatalog');
     TestBed.inject(HttpTestingController)
       .expectOne('/:apiKey/categories/convert')
-      .flush(null, { status: 500, statusText: 'Down' });
+      .flush(answer, { status, statusText: 'Answer' });
     expect(addresses).toEqual([]);
-    expect(errors).toHaveLength(1);
+    expect(errors).toEqual([expect.any(HttpErrorResponse)]);
+  });
+
+  it.each([
+    ['https:', 'https://nl.test/nl/autologin/member-token/12'],
+    ['http:', 'http://nl.test/nl/autologin/member-token/12'],
+  ])('takes no token out of an encrypted page in the clear: %s', async (protocol, address) => {
+    signIn();
+    const site = { location: { protocol, origin: `${protocol}//fr.test` } };
+    const urls = Injector.create({
+      providers: [UrlService, { provide: DOCUMENT, useValue: site }],
+      parent: TestBed.inject(Injector),
+    }).get(UrlService);
+    const change$ = urls.getLanguageChangeRedirectionUrl(LANG_LIST[1], [dutch('http://nl.test')]);
+    expect(await firstValueFrom(change$)).toBe(address);
   });
 });

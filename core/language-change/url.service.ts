@@ -86,7 +86,11 @@ export class UrlService {
     const brother = brothers.find(
       ({ lang, base_url }) => lang.lang_code === code && isAbsoluteUrl(base_url),
     );
-    return brother?.base_url.replace(/\/$/, '') ?? this.document.location.origin;
+    const { origin, protocol } = this.document.location;
+    if (!brother) return origin;
+    const site = brother.base_url.replace(/\/$/, '');
+    // The member's token goes with them: never in the clear from a page that came encrypted.
+    return protocol === 'https:' ? site.replace(/^http:/i, 'https:') : site;
   }
 
   /** What follows the language in the current address. The query of a language's home is not kept. */

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, timeout, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
 import type { Category, EventSelection } from './category.model';
 import type { PartnerThumbnail } from './partner.model';
@@ -47,9 +47,11 @@ export class CategoryService {
   }
 
   getSampledCategoriesPartners(limit: number): Observable<SampledCategory[]> {
-    return this.http.get<SampledCategory[]>('/:apiKey/thumbnail-partners/sampled-categories', {
-      params: { limit },
-    });
+    return this.http
+      .get<SampledCategory[] | null>('/:apiKey/thumbnail-partners/sampled-categories', {
+        params: { limit },
+      })
+      .pipe(refuseEmpty());
   }
 
   /** With those of its lists that hold partners. */
@@ -75,11 +77,14 @@ export class CategoryService {
       .pipe(map((answer) => answer?.content ?? null));
   }
 
+  /** Fails where the other programme has no such category. */
   convertCategory(id: number, targetLangCode: string): Observable<CategoryConversion> {
-    return this.http.post<CategoryConversion>('/:apiKey/categories/convert', {
-      categoryProgramId: id,
-      langCode: targetLangCode,
-    });
+    return this.http
+      .post<Partial<CategoryConversion> | null>('/:apiKey/categories/convert', {
+        categoryProgramId: id,
+        langCode: targetLangCode,
+      })
+      .pipe(refuseUnless((answer): answer is CategoryConversion => !!answer?.id));
   }
 
   private fillWithCategories(target: BehaviorSubject<readonly Category[]>, query: string): void {

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, defer, map, type Observable } from 'rxjs';
-import { refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
 import { ENVIRONMENT } from '../programme/environment';
 import { pathSegment } from '../api/path-segment';
 import { SettingsService } from '../programme/settings.service';
@@ -173,9 +173,10 @@ export class AuthenticationService {
 
   /** The record of whoever the session's token belongs to. */
   getUser(): Observable<AuthenticatedUser> {
-    return this.http
-      .post<{ content: AuthenticatedUser }>('/:apiKey/user/get', form())
-      .pipe(map(({ content }) => content));
+    return this.http.post<ApiAnswer<AuthenticatedUser> | null>('/:apiKey/user/get', form()).pipe(
+      map((answer) => answer?.content),
+      refuseEmpty(),
+    );
   }
 
   otpRedirectLogin(otp: string): Observable<ApiAnswer<{ token: string; user: AuthenticatedUser }>> {

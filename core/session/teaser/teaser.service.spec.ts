@@ -28,6 +28,8 @@ describe('TeaserService', () => {
     ],
     // The category has gone since the link was sent.
     ['category', 'teaser/category/check_preview_token/a%2Fb', {}, '/'],
+    ['category', 'teaser/category/check_preview_token/a%2Fb', null, '/'],
+    ['partner', 'partner/check_preview_token', null, '/'],
     ['home', null, null, '/'],
     ['store-locator', null, null, '/store-locator'],
   ])('opens the page of a link to "%s"', async (target, path, answer, address) => {

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ModulesService } from '../../programme/modules.service';
 import { titleSlug } from '../../texts/text';
-import type { ApiAnswer } from '../../api/api-answer';
+import { refuseEmpty, type ApiAnswer } from '../../api/api-answer';
 import { pathSegment } from '../../api/path-segment';
 import type { AuthenticatedUser } from '../user.model';
 
@@ -31,13 +31,18 @@ export class TeaserService {
   private readonly router = inject(Router);
 
   getUser(token: string): Observable<TeaserMember> {
-    return defer(() => this.http.get<TeaserMember>(`/:apiKey/teaser/${pathSegment(token)}`));
+    return defer(() =>
+      this.http.get<TeaserMember | null>(`/:apiKey/teaser/${pathSegment(token)}`),
+    ).pipe(refuseEmpty());
   }
 
   getPartner(token: string): Observable<TeaserPage> {
     return this.http
-      .post<ApiAnswer<TeaserPage>>('/:apiKey/partner/check_preview_token', { token, teaser: true })
-      .pipe(map(({ content }) => content ?? {}));
+      .post<ApiAnswer<TeaserPage> | null>('/:apiKey/partner/check_preview_token', {
+        token,
+        teaser: true,
+      })
+      .pipe(map((answer) => answer?.content ?? {}));
   }
 
   getSelection(token: string): Observable<TeaserPage> {
@@ -70,10 +75,10 @@ export class TeaserService {
 
   private getPage(kind: 'selection' | 'category', token: string): Observable<TeaserPage> {
     return defer(() =>
-      this.http.get<TeaserPage>(
+      this.http.get<TeaserPage | null>(
         `/:apiKey/teaser/${kind}/check_preview_token/${pathSegment(token)}`,
       ),
-    );
+    ).pipe(map((page) => page ?? {}));
   }
 
   private open(target: string, page: TeaserPage, hasCatalog: boolean): void {
