@@ -81,7 +81,7 @@ test('a member is greeted by name, until they close the message', async ({ page,
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
-  const greeting = page.getByText('Bienvenue au Club, Lotte');
+  const greeting = page.getByText('Lotte, vous nous avez manqué');
   await expect(greeting).toBeVisible();
   await expectAccessible(page);
   await page.locator('app-banner-welcome-message').getByRole('button').click();

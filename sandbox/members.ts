@@ -46,7 +46,7 @@ const person = (
     phone: '+32470123456',
     zipcode: '9000',
     lang_code: 'fr',
-    last_login: '2026-01-12 19:42:10',
+    last_login: '12/01/2026',
     roles: ['ROLE_USER'],
     serial: 'Diamond',
     card: cardNumber(id),

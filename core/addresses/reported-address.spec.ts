@@ -17,6 +17,10 @@ describe('reportedAddress', () => {
       '/fr?r=%2Ffr%2Fforgot-password%2Fabc%3Fx&s=1',
       '/fr?r=%2Ffr%2Fforgot-password%2F:token%3Fx&s=1',
     ],
+    [
+      '/fr/login?r=%2Ffr%2Fx%3Ftoken%3Da%252Fb%26page%3D2%26jwt%3Dc&s=1',
+      '/fr/login?r=%2Ffr%2Fx%3Ftoken%3D:token%26page%3D2%26jwt%3D:jwt&s=1',
+    ],
     ['No answer from /fr/autologin/abc/12 (503)', 'No answer from /fr/autologin/:token/12 (503)'],
   ])('hides the token of %s', (address, reported) =>
     expect(reportedAddress(address)).toBe(reported),

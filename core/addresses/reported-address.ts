@@ -20,7 +20,9 @@ const inQuery = new RegExp(
   `%2F(${names})%2F(?!(?:${PLAIN_PAGES})(?!\\w))(?:(?!%2F|%3F)[^&#\\s])+`,
   'gi',
 );
-const parameter = /([?&])(code|session_state|token|jwt)=[^&#\s]+/g;
+const secrets = 'code|session_state|token|jwt';
+const parameter = new RegExp(`([?&])(${secrets})=[^&#\\s]+`, 'g');
+const parameterInQuery = new RegExp(`(%3F|%26)(${secrets})%3D(?:(?!%26|%23)[^&#\\s])+`, 'gi');
 
 /**
  * An address, or a text that holds some, as it may be told to a tracker, a tag manager or the error
@@ -31,5 +33,6 @@ export function reportedAddress(address: string): string {
   return address
     .replace(inPath, (_, page: string) => `/${page}/:${TOKEN_PAGES[page]}`)
     .replace(inQuery, (_, page: string) => `%2F${page}%2F:${TOKEN_PAGES[page.toLowerCase()]}`)
-    .replace(parameter, '$1$2=:$2');
+    .replace(parameter, '$1$2=:$2')
+    .replace(parameterInQuery, '$1$2%3D:$2');
 }

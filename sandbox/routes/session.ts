@@ -33,11 +33,12 @@ export const routes: Route[] = [
     return envelope(null);
   }),
   memberApi('PATCH', '/:language/:key/users/last-login', ({ member, body }) => {
-    const moment = field(body, 'lastLogin');
-    if (!moment || !/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/.test(moment)) {
+    const moment = field(body, 'lastLogin') ?? '';
+    const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d) \d\d:\d\d:\d\d$/.exec(moment) ?? [];
+    if (!day) {
       return refusal(400, 'user.error.missing_parameter');
     }
-    member.record.last_login = moment;
+    member.record.last_login = `${day}/${month}/${year}`;
     return envelope(null);
   }),
   memberApi('GET', '/:language/:key/user/invalidate-authentication-token', (call, state) => {

@@ -123,6 +123,23 @@ describe('sign-in links', () => {
     expect(storage.items.has(RedirAfterLogin.Key)).toBe(false);
   });
 
+  it.each<[string, Action, object, string | undefined]>([
+    [
+      'its answer',
+      otp,
+      { content: { token: live, user: { last_login: '04/03/2026' } } },
+      '04/03/2026',
+    ],
+    ['the record that follows', simple, { token: live }, undefined],
+  ])('learns from %s when the member last came', async (_, link, answer, lastLogin) => {
+    const { storage, store, network } = await open(simple, null);
+    storage.items.set('lastLogin', 'somebody else');
+    store.dispatch(link);
+    network.expectOne(({ url }) => /check-token|gtfotp/.test(url)).flush(answer);
+    await settle();
+    expect(storage.items.get('lastLogin')).toBe(lastLogin);
+  });
+
   it('hands on what a newsletter link says about the card', async () => {
     const renew = { step: 'alerting-must-renew' };
     await open(newsletter, { token: live, user: { ...user, renew } });

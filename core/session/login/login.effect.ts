@@ -100,9 +100,7 @@ export class LoginEffect {
   );
 
   private accept(answer: LoginResponse) {
-    const { message_code, renew, user } = answer;
-    // Empty at the very first sign-in, by which the member's home knows whom to welcome.
-    this.storage.setItem('lastLogin', user?.last_login ?? null).catch(() => undefined);
+    const { message_code, renew } = answer;
     if (typeof renew !== 'boolean') this.cardRenew.displayCardRenewModal$.next(renew ?? null);
     return [reportLogin(message_code, true), LoginSuccess(answer)];
   }

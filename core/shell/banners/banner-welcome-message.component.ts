@@ -42,13 +42,16 @@ export class DefaultBannerWelcomeMessageComponent {
       .pipe(
         switchMap(([{ definition }, isHidden, lastLogin]) => {
           const messages = definition.webSettings.welcome_message as WelcomeMessage | undefined;
-          const chosen = messages && !isHidden && chooseWelcomeMessage(messages, lastLogin);
-          const message = chosen && chosen.message;
-          if (!message) return EMPTY;
+          if (!messages || isHidden) return EMPTY;
           return authentication.getCachedUser().pipe(
             filter((member) => member !== null),
             take(1),
-            map((member) => ({ ...chosen, message: addressedTo(member, message) })),
+            map((member) => {
+              const before = lastLogin ?? member.last_login ?? null;
+              const chosen = chooseWelcomeMessage(messages, before);
+              return { ...chosen, message: addressedTo(member, chosen?.message ?? '') };
+            }),
+            filter(({ message }) => !!message),
           );
         }),
         takeUntilDestroyed(),

@@ -36,4 +36,15 @@ describe('welcome message', () => {
       ),
     ).toBe('&#60;img src=x onerror=&#34;a()&#34;&#62;&#38; {userFirstname} {{other}}');
   });
+
+  it.each([
+    [
+      '<p>Bienvenue au Club, {{ userFirstname }} ! <a>Suite</a></p>',
+      '<p>Bienvenue au Club ! <a>Suite</a></p>',
+    ],
+    ['Welkom, {{userFirstname}} {{userLastname}}!', 'Welkom!'],
+    ['<p>{{ userFirstname }}, vous nous avez manqué.</p>', '<p>Vous nous avez manqué.</p>'],
+  ])('has a sentence without a name, too: %s', (message, read) =>
+    expect(addressedTo({ firstname: null }, message)).toBe(read),
+  );
 });

@@ -33,7 +33,10 @@ export function chooseWelcomeMessage(
   return undefined;
 }
 
-/** Puts the names into the message, as text: a name is no markup. */
+/**
+ * Puts the names into the message, as text: a name is no markup. With a name that nobody knows goes the
+ * comma that sets it off.
+ */
 export function addressedTo(
   { firstname, lastname }: { firstname?: string | null; lastname?: string | null },
   message: string,
@@ -42,10 +45,22 @@ export function addressedTo(
     userFirstname: firstname ?? '',
     userLastname: lastname ?? '',
   };
-  return message.replace(/\{\{\s?(userFirstname|userLastname)\s?\}\}/g, (_, name: string) =>
-    names[name].replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`),
-  );
+  return message
+    .replace(
+      /\{\{\s?(userFirstname|userLastname)\s?\}\}/g,
+      (_, name: string) =>
+        names[name].replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`) || NOBODY,
+    )
+    .replace(NOBODY_FIRST, (_, start: string, letter: string) => start + letter.toUpperCase())
+    .replace(NOBODY_AFTER_COMMA, '');
 }
+
+/** Stands where a name is missing: no text holds this character. */
+const NOBODY = '\u{10FFFF}';
+/** "{{ userFirstname }}, we missed you" */
+const NOBODY_FIRST = new RegExp(`((?:^|[>.!?])\\s*)${NOBODY},\\s*(\\p{L})`, 'gu');
+/** "Welcome, {{ userFirstname }}!" */
+const NOBODY_AFTER_COMMA = new RegExp(`(?:,?\\s*)${NOBODY}`, 'gu');
 
 /** NaN, which no comparison holds for, when the text is no date. */
 function startOfDay(date: string | null): number {

@@ -47,6 +47,12 @@ describe('BannerWelcomeMessageComponent', () => {
     expect(session.storage.items.get('hideWelcomeMessages')).toBe(true);
   });
 
+  it('takes nobody for new whose record tells of an earlier visit', async () => {
+    const known = { id: 7, firstname: 'Lotte', last_login: '12/01/2020' };
+    await show({ message: 'Bonjour' }, { user: JSON.stringify(known) });
+    expect(page().textContent).toBe('');
+  });
+
   it('stays away once it has been closed', async () => {
     await show({ message: 'Bonjour' }, { hideWelcomeMessages: true });
     expect(page().textContent).toBe('');
