@@ -48,6 +48,7 @@ export class DefaultCartDetailItemComponent {
   private readonly selector = viewChild<DefaultProductQuantitySelectorComponent>('selector');
 
   protected readonly shownProduct = computed(() => this.getProduct() ?? this.getArticle());
+  protected readonly picture = computed(() => this.getProduct()?.image ?? null);
   protected readonly isBeingRemoved = computed(() => this.edit.wanted() === 0);
 
   /** What the selector has found wrong. */

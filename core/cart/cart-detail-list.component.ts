@@ -63,6 +63,11 @@ export class DefaultCartDetailListComponent implements OnChanges {
 
   protected readonly lines = computed(() => this.getCartDetails() ?? []);
 
+  /** What a line is, in whichever cart it comes */
+  protected keyOf(line: CartDetail | VensaCartLine): number | string {
+    return 'article_id' in line ? line.article_id : line.id;
+  }
+
   ngOnChanges(): void {
     if (!this.deliveryMethods() || !this.cart()) return;
     if (!this.deliveryMethodsForm) this.initializeDeliveryMethodsForm();

@@ -115,8 +115,8 @@ export class DefaultProductQuantitySelectorComponent {
     this.typing = setTimeout(() => this.onTyped(field), TYPING_PAUSE);
   }
 
-  /** What is no whole number is forgotten. */
-  protected onTyped(field: HTMLInputElement): void {
+  /** What is no whole number is forgotten. The field shows what counts, whatever the host made of it. */
+  protected onTyped(field: HTMLInputElement | HTMLSelectElement): void {
     clearTimeout(this.typing);
     const text = field.value.trim();
     if (text === '' || /^-?\d+$/.test(text)) this.onInputValueChanged(text ? Number(text) : null);

@@ -31,8 +31,6 @@ export const templates = {
   cartAddress: placeholder,
   cartConfirmOfflinePayment: placeholder,
   cartDelivery: placeholder,
-  cartDetail: placeholder,
-  cartList: placeholder,
   cartPayment: placeholder,
   cartPersonalization: placeholder,
   cartStatus: placeholder,

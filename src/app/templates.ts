@@ -44,6 +44,12 @@ export const screens: ClientScreens = {
     import('./shared/place/place-access-plan.component').then(
       (screen) => screen.PlaceAccessPlanComponent,
     ),
+  cartDetail: () =>
+    import('./pages/cart/detail/cart-detail.component').then(
+      (screen) => screen.CartDetailComponent,
+    ),
+  cartList: () =>
+    import('./pages/cart/list/cart-list.component').then((screen) => screen.CartListComponent),
   productCartNavigation: () =>
     import('./shared/product/cart-navigation/product-cart-navigation.component').then(
       (screen) => screen.ProductCartNavigationComponent,

@@ -2,14 +2,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture/picture.component';
 
 /**
- * One entry of `app-lines`: its picture, its text, the price at the right, and what can be done with it
- * as text links.
+ * One entry of `app-lines`: its picture, its text, the price at the right, what can be done with it as
+ * text links, and a note about what went wrong.
  *
  *     <app-line [picture]="item.picture">
  *       <a [routerLink]="…">{{ item.name }}</a>
  *       <p>{{ item.partner }}</p>
  *       <app-price [cents]="item.total" />
  *       <button type="button" lineAction (click)="remove(item)">…</button>
+ *       <p lineNote class="note note-error" role="alert">…</p>
  *     </app-line>
  */
 @Component({
@@ -25,7 +26,10 @@ import { PictureComponent } from '../picture/picture.component';
     }
     <div class="text"><ng-content /></div>
     <div class="price"><ng-content select="app-price" /></div>
-    <div class="actions"><ng-content select="app-quantity, [lineAction]" /></div>
+    <div class="actions">
+      <ng-content select="app-quantity, app-product-quantity-selector, [lineAction]" />
+    </div>
+    <ng-content select="[lineNote]" />
   `,
   styleUrl: './line.component.scss',
 })

@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
 export interface Step {
-  readonly label: string;
+  /** The key of its name */
+  readonly key: string;
   /** Where the way back to a step that is done leads */
   readonly link?: string;
 }
@@ -12,7 +14,7 @@ export interface Step {
 @Component({
   selector: 'app-steps',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, RouterLink],
+  imports: [IconComponent, RouterLink, TextDirective],
   template: `
     <ol>
       @for (step of steps(); track $index) {
@@ -28,9 +30,9 @@ export interface Step {
             }
           </span>
           @if (step.link && $index < current()) {
-            <a [routerLink]="step.link">{{ step.label }}</a>
+            <a [routerLink]="step.link" [coreText]="step.key"></a>
           } @else {
-            <span class="label">{{ step.label }}</span>
+            <span [coreText]="step.key"></span>
           }
         </li>
       }

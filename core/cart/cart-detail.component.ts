@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { map } from 'rxjs';
+import type { RouteData } from '../screens/route-data.model';
+import { GetCart } from './cart.actions';
+import { CartType } from './cart.model';
+import { CartPropertyAccessorService } from './cart-property-accessor.service';
+import { CartService } from './cart.service';
+import { selectCart } from './shop.selectors';
+
+/** The first step of the main shop's checkout: the cart as it is, to be changed and taken further. */
+@Component({
+  selector: 'core-cart-detail',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCartDetailComponent {
+  private readonly cartService = inject(CartService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  protected readonly cartType = toSignal(
+    inject(ActivatedRoute).data.pipe(map(({ shop }: RouteData) => shop as CartType)),
+    { initialValue: CartType.Quvo },
+  );
+  protected readonly cart = this.store.selectSignal(selectCart);
+
+  private readonly kinds = computed(() =>
+    this.cartService.checkDynamicPriceAndVensaProduct(this.cart()),
+  );
+  /** Something in the cart has prices by the day: its tickets are in somebody's name. */
+  protected readonly hasDynamicPrice = computed(() => this.kinds()[0]);
+  /** Something in the cart comes from the ticket shop, which has terms of its own. */
+  protected readonly hasVensaProduct = computed(() => this.kinds()[1]);
+
+  protected readonly isNextStepAccessible = computed(() => {
+    const cart = this.cart();
+    return (
+      !!cart && (CartPropertyAccessorService.getCartTotalQuantity(cart, this.cartType()) ?? 0) > 0
+    );
+  });
+
+  constructor() {
+    // Emptied here, or lost: the list knows what else there is.
+    effect(() => {
+      if (!this.cart()?.products?.length) void this.router.navigateByUrl('/cart/list');
+    });
+    this.store.dispatch(GetCart());
+  }
+
+  protected goToNextStep(): void {
+    const step = this.hasDynamicPrice() ? 'personalization' : 'delivery';
+    void this.router.navigateByUrl(`/quvo-cart/${step}`);
+  }
+}

@@ -1,0 +1,74 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { map } from 'rxjs';
+import { AutologService } from '../session/links/autolog.service';
+import { GetCart, GetCartFailure } from './cart.actions';
+import { CartType } from './cart.model';
+import {
+  selectCart,
+  selectMainQuantity,
+  selectTicketQuantity,
+  selectVensaCart,
+} from './shop.selectors';
+
+/** What the member has in the carts of both shops, and the way to the checkout of each. */
+@Component({
+  selector: 'core-cart-list',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCartListComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly links = inject(AutologService);
+  private readonly store = inject(Store);
+
+  private readonly mainQuantity = this.store.selectSignal(selectMainQuantity);
+  private readonly ticketQuantity = this.store.selectSignal(selectTicketQuantity);
+
+  protected readonly cartTypes = CartType;
+
+  protected readonly cart = this.store.selectSignal(selectCart);
+  protected readonly hasProducts = computed(() => !!this.mainQuantity());
+  protected readonly hasFailed = toSignal(
+    inject(Actions).pipe(
+      ofType(GetCart, GetCartFailure),
+      map(({ type }) => type === GetCartFailure.type),
+    ),
+    { initialValue: false },
+  );
+
+  protected readonly vensaCart = this.store.selectSignal(selectVensaCart);
+  protected readonly hasTickets = computed(() => !!this.ticketQuantity());
+  /** The ticket shop's own cart page, where the member is signed in already. Null: it cannot be had. */
+  protected readonly ticketsVensaCartLink = signal<string | null | undefined>(undefined);
+
+  constructor() {
+    this.refresh();
+    effect(() => {
+      if (this.hasTickets()) untracked(() => this.fetchTicketLink());
+    });
+  }
+
+  protected refresh(): void {
+    this.store.dispatch(GetCart());
+  }
+
+  protected fetchTicketLink(): void {
+    this.ticketsVensaCartLink.set(undefined);
+    this.links
+      .getTicketLink()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((answer) => this.ticketsVensaCartLink.set(answer?.links?.vensaCart ?? null));
+  }
+}
