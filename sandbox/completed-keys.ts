@@ -46,4 +46,8 @@ export const completedKeys: Record<string, readonly string[]> = {
     'rechargement',
     'skipass',
   ],
+  'ZELBO.partner.catalog.filter.filters.items.': [
+    ...['offline', 'card', 'personalCoupon', 'quvoShop'],
+    ...['online', 'webshop'],
+  ],
 };

@@ -35,13 +35,9 @@ export const templates = {
   cartPersonalization: placeholder,
   cartStatus: placeholder,
   cartSummary: placeholder,
-  category: placeholder,
   makeAWish: placeholder,
-  partnerCatalog: placeholder,
   partnerDetail: placeholder,
   donation: placeholder,
-  partnerList: placeholder,
-  partnerSearch: placeholder,
   placeDetail: placeholder,
   placeList: placeholder,
   productDetail: () =>
@@ -60,7 +56,6 @@ export const templates = {
   storeLocator: placeholder,
   map: placeholder,
   unsubscribe: placeholder,
-  partnerFilter: placeholder,
   partnerImageGallery: placeholder,
   placeAccessPlan: () =>
     import('../places/place-access-plan.component').then(

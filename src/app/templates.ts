@@ -54,6 +54,26 @@ export const screens: ClientScreens = {
     import('./shared/product/cart-navigation/product-cart-navigation.component').then(
       (screen) => screen.ProductCartNavigationComponent,
     ),
+  category: () =>
+    import('./pages/partner/category/category.component').then(
+      (screen) => screen.CategoryComponent,
+    ),
+  partnerCatalog: () =>
+    import('./pages/partner/catalog/partner-catalog.component').then(
+      (screen) => screen.PartnerCatalogComponent,
+    ),
+  partnerFilter: () =>
+    import('./shared/partner/filter/partner-filter-dialog.component').then(
+      (screen) => screen.PartnerFilterDialogComponent,
+    ),
+  partnerList: () =>
+    import('./pages/partner/list/partner-list.component').then(
+      (screen) => screen.PartnerListComponent,
+    ),
+  partnerSearch: () =>
+    import('./pages/partner/search/partner-search.component').then(
+      (screen) => screen.PartnerSearchComponent,
+    ),
   productDetail: () =>
     import('./pages/product/detail/product-detail.component').then(
       (screen) => screen.ProductDetailComponent,

@@ -1,0 +1,307 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  debounceTime,
+  EMPTY,
+  first,
+  map,
+  of,
+  switchMap,
+  tap,
+  timeout,
+  type Observable,
+} from 'rxjs';
+import { SendTrack } from '../../events/tracking.actions';
+import { ScrollService } from '../../screens/scroll.service';
+import { isMonoSelectionCategory, type Category } from '../category.model';
+import { CategoryService } from '../category.service';
+import type { PartnerThumbnail, ProgramTag } from '../partner.model';
+import { PartnersListService } from '../partners-list.service';
+import { SearchService, type CatalogSearchResponse } from '../search.service';
+import { TagService } from '../tag.service';
+import type { Pagination } from '../tiles/pagination.model';
+import { isAccessType, searchedCodes, stripParentCodes, withoutCode } from './access-types';
+import {
+  catalogAddress,
+  readCatalogQuery,
+  readTagFilters,
+  selectedTagIds,
+  type CatalogQuery,
+  type CatalogSelection,
+  type TagFilter,
+} from './catalog-address';
+
+/** Clicks in quick succession are one wish. */
+const QUIET_TIME = 200;
+/** The menus above the page have asked for the categories long before. */
+const CATEGORIES_TIMEOUT = 10_000;
+
+/** Whoever comes from there looks at the top of the page, and stays there. */
+const SOURCES_AT_TOP = ['homeConnected', 'toolbar'];
+
+const NOTHING: CatalogSelection = { category: null, partnersList: null, filters: [], tags: [] };
+
+interface Results {
+  partners: readonly PartnerThumbnail[];
+  pagination: Pagination;
+}
+
+/**
+ * All partners, narrowed by whatever stands in the address. Its controls write an address and nothing
+ * else: the page searches once the address has settled, wherever the change came from.
+ */
+@Component({
+  selector: 'core-partner-catalog',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPartnerCatalogComponent {
+  private readonly categories = inject(CategoryService);
+  private readonly partnersLists = inject(PartnersListService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly scroll = inject(ScrollService);
+  private readonly searches = inject(SearchService);
+  private readonly store = inject(Store);
+
+  /** Partners a page */
+  protected readonly limit: number = 10;
+
+  private readonly selection = signal(NOTHING);
+  protected readonly category = computed(() => this.selection().category);
+  protected readonly partnersList = computed(() => this.selection().partnersList);
+  protected readonly filters = computed(() => this.selection().filters);
+  protected readonly tagsFilters = computed(() => this.selection().tags);
+  protected readonly selectedTags = computed(() =>
+    this.tagsFilters().filter(({ selected }) => selected),
+  );
+  /** Counts from 0 */
+  private readonly page = signal(0);
+  private searchSource: string | null = null;
+
+  protected readonly isLoading = signal(true);
+  protected readonly hasFailed = signal(false);
+  /** Those of the last search stay until the next ones are there. */
+  private readonly results = signal<Results | null>(null);
+  protected readonly partners = computed(() => this.results()?.partners);
+  protected readonly pagination = computed(() => this.results()?.pagination);
+
+  protected readonly appliedFilterCount = computed(() => {
+    const category = this.category();
+    return (
+      Number(!!category && !isMonoSelectionCategory(category)) +
+      Number(!!this.partnersList()) +
+      this.filters().length +
+      this.selectedTags().length
+    );
+  });
+  protected readonly isResetCtaDisplayed = computed(() => this.appliedFilterCount() >= 3);
+
+  private readonly postSearchScrollTarget =
+    viewChild<ElementRef<HTMLElement>>('postSearchScrollTarget');
+  private readonly attempt$ = new BehaviorSubject<void>(undefined);
+
+  protected readonly isAccessType = isAccessType;
+  protected readonly stripParentCodes = stripParentCodes;
+  protected readonly isMonoSelectionCategory = isMonoSelectionCategory;
+
+  constructor() {
+    const tags$ = inject(TagService)
+      .getProgramTags()
+      .pipe(catchError(() => of<ProgramTag[]>([])));
+    combineLatest([this.route.paramMap, this.route.queryParamMap, tags$, this.attempt$])
+      .pipe(
+        tap(() => {
+          this.isLoading.set(true);
+          this.hasFailed.set(false);
+        }),
+        debounceTime(QUIET_TIME),
+        switchMap(([params, queryParams, tags]) => {
+          const query = readCatalogQuery(queryParams);
+          return this.getCategory(params.get('categoryId')).pipe(
+            tap((category) => {
+              const listId = Number(params.get('partnersListId'));
+              this.show(category, listId, query, tags);
+            }),
+            switchMap(() => this.search()),
+            catchError(() => {
+              this.fail();
+              return EMPTY;
+            }),
+          );
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((answer) => this.take(answer));
+  }
+
+  protected firstPage(): void {
+    this.turnTo(0, 'paginationFirst');
+  }
+
+  protected previousPage(): void {
+    this.turnTo(this.page() - 1, 'paginationPrevious');
+  }
+
+  protected nextPage(): void {
+    this.turnTo(this.page() + 1, 'paginationNext');
+  }
+
+  protected lastPage(): void {
+    this.turnTo(Infinity, 'paginationLast');
+  }
+
+  protected changePage(index: number): void {
+    this.turnTo(index, 'paginationSelect');
+  }
+
+  protected resetFilters(): void {
+    this.searchSource = 'resetFiltersCta';
+    const tags = this.tagsFilters().map((tag) => ({ ...tag, selected: false }));
+    this.narrow({ ...NOTHING, tags });
+  }
+
+  protected removeCategory(): void {
+    this.narrow({ category: null, partnersList: null });
+  }
+
+  protected removePartnersList(): void {
+    this.narrow({ partnersList: null });
+  }
+
+  protected removeFilter(code: string): void {
+    this.narrow({ filters: withoutCode(this.filters(), code) });
+  }
+
+  protected removeTagFilter({ id }: TagFilter): void {
+    const tags = this.tagsFilters().map((tag) =>
+      tag.id === id ? { ...tag, selected: false } : tag,
+    );
+    this.narrow({ tags });
+  }
+
+  protected retry(): void {
+    if (!this.categories.categories$.value.length) this.categories.getProgramCategories();
+    this.attempt$.next();
+  }
+
+  private turnTo(page: number, source: string): void {
+    const lastPage = this.pagination()?.lastPage ?? 0;
+    this.page.set(Math.max(0, Math.min(page, lastPage - 1)));
+    this.searchSource = source;
+    this.navigate();
+  }
+
+  private narrow(change: Partial<CatalogSelection>): void {
+    this.selection.update((selection) => ({ ...selection, ...change }));
+    this.navigate();
+  }
+
+  private navigate(replaceUrl = false): void {
+    const { path, queryParams } = catalogAddress(this.selection(), this.page(), this.searchSource);
+    void this.router.navigate(path, { queryParams, replaceUrl });
+  }
+
+  /** Null without an id, and for one that the programme does not know. */
+  private getCategory(id: string | null): Observable<Category | null> {
+    if (id === null) return of(null);
+    return this.categories.categories$.pipe(
+      first((categories) => categories.length > 0),
+      timeout(CATEGORIES_TIMEOUT),
+      map((categories) => categories.find((category) => category.id === Number(id)) ?? null),
+    );
+  }
+
+  private show(
+    category: Category | null,
+    listId: number,
+    { filters, tags, page, source }: CatalogQuery,
+    programTags: readonly ProgramTag[],
+  ): void {
+    const partnersList = category?.partners_list?.find(({ id }) => id === listId) ?? null;
+    this.selection.set({
+      category,
+      partnersList,
+      filters,
+      tags: readTagFilters(programTags, tags),
+    });
+    this.page.set(page);
+    this.searchSource = source;
+    // The trail above the page takes its names from there.
+    this.categories.category$.next(category);
+    this.partnersLists.partnersList$.next(partnersList);
+  }
+
+  private search(): Observable<CatalogSearchResponse> {
+    return this.searches.catalogSearch({
+      limit: this.limit,
+      offset: this.page() * this.limit,
+      categoryId: this.category()?.id,
+      partnersListId: this.partnersList()?.id,
+      filters: searchedCodes(this.filters()),
+      tags: selectedTagIds(this.tagsFilters()),
+    });
+  }
+
+  private take({ results, total, limit, offset }: CatalogSearchResponse): void {
+    const lastPage = Math.ceil(total / limit);
+    const currentPage = this.page() + 1;
+    if (lastPage > 0 && currentPage > lastPage) {
+      this.page.set(0);
+      // "Back" leads to the page before, not to the one that does not exist.
+      this.navigate(true);
+      return;
+    }
+    this.results.set({
+      partners: results,
+      pagination: { offset, limit, total, lastPage, currentPage, isServerSide: true },
+    });
+    this.isLoading.set(false);
+    this.scrollToResults();
+    this.track(total);
+    this.searchSource = null;
+  }
+
+  private fail(): void {
+    // Nothing of another search may stand under this one's title.
+    this.results.set(null);
+    this.hasFailed.set(true);
+    this.isLoading.set(false);
+  }
+
+  private scrollToResults(): void {
+    const target = this.postSearchScrollTarget()?.nativeElement;
+    if (!target || SOURCES_AT_TOP.includes(this.searchSource ?? '')) return;
+    this.scroll.scrollIntoView(target, { behavior: 'smooth' });
+  }
+
+  private track(total: number): void {
+    const category = this.category();
+    const partnersList = this.partnersList();
+    const value = {
+      searchResults: total,
+      categoryId: category?.id,
+      categoryTitle: category?.title,
+      partnersListId: partnersList?.id,
+      partnersListTitle: partnersList?.title,
+      filters: searchedCodes(this.filters()),
+      tags: selectedTagIds(this.tagsFilters()),
+      page: this.page(),
+      searchSource: this.searchSource ?? undefined,
+    };
+    this.store.dispatch(SendTrack({ tagId: 'Search_Catalog', kValue: total, value }));
+  }
+}

@@ -1,0 +1,159 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { first } from 'rxjs';
+import { TemplateService } from '../../screens/template.service';
+import { isMonoSelectionCategory, type Category, type PartnersList } from '../category.model';
+import { CategoryService } from '../category.service';
+import { ACCESS_TYPES, stripParentCodes, withCode, withoutCode } from './access-types';
+import { catalogAddress, type TagFilter } from './catalog-address';
+
+/** What the page hands to the filter, and the filter to its dialog. */
+export interface PartnerFilterDialogData {
+  selectedCategory: Category | null;
+  selectedPartnersList: PartnersList | null;
+  appliedFilters: readonly string[];
+  tagsFilters: readonly TagFilter[];
+}
+
+/**
+ * Narrows the catalogue to a category, a list, ways to use an offer and tags. Beside the results each
+ * choice leads to its address at once. Where there is no room for that, a dialog gathers the choices
+ * until they are applied.
+ */
+@Component({
+  selector: 'core-partner-filter',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPartnerFilterComponent {
+  private readonly router = inject(Router);
+  private readonly templates = inject(TemplateService);
+
+  readonly selectedCategory = input<Category | null>(null);
+  readonly selectedPartnersList = input<PartnersList | null>(null);
+  readonly appliedFilters = input<readonly string[]>([]);
+  readonly tagsFilters = input<readonly TagFilter[]>([]);
+  /** This is the dialog. */
+  readonly isOpened = input(false);
+
+  /** The dialog has done its work. */
+  readonly closed = output();
+
+  // The member's choices, ahead of the page until it has read its new address
+  protected readonly category = linkedSignal(this.selectedCategory);
+  protected readonly partnersList = linkedSignal(this.selectedPartnersList);
+  protected readonly codes = linkedSignal(this.appliedFilters);
+  protected readonly tags = linkedSignal(this.tagsFilters);
+
+  /** Something waits to be applied. */
+  protected readonly wereFiltersUpdated = signal(false);
+
+  protected readonly categories = toSignal(
+    inject(CategoryService).categories$.pipe(first((categories) => categories.length > 0)),
+  );
+  protected readonly accessTypes = ACCESS_TYPES;
+
+  /** Tags do not count here. */
+  protected readonly appliedFilterCount = computed(() => {
+    const category = this.category();
+    return (
+      Number(!!category && !isMonoSelectionCategory(category)) +
+      Number(!!this.partnersList()) +
+      this.codes().length
+    );
+  });
+  protected readonly isResetCtaDisplayed = computed(() => this.appliedFilterCount() >= 3);
+
+  protected readonly stripParentCodes = stripParentCodes;
+
+  /** Leaves a category that was chosen already. Its only list is chosen with it. */
+  protected onSelectCategory(category: Category): void {
+    const selected = this.category()?.id === category.id ? null : category;
+    this.category.set(selected);
+    const list = isMonoSelectionCategory(selected) ? selected?.partners_list?.[0] : null;
+    this.partnersList.set(list ?? null);
+    this.choose();
+  }
+
+  protected onSelectPartnersList(list: PartnersList): void {
+    this.partnersList.set(this.partnersList()?.id === list.id ? null : list);
+    this.choose();
+  }
+
+  protected onSetFilter(selected: boolean, code: string): void {
+    this.codes.update((codes) => (selected ? withCode : withoutCode)(codes, code));
+    this.choose();
+  }
+
+  protected onSelectTag({ id }: TagFilter): void {
+    this.tags.update((tags) =>
+      tags.map((tag) => (tag.id === id ? { ...tag, selected: !tag.selected } : tag)),
+    );
+    this.choose();
+  }
+
+  /** Opens the dialog, or closes it without a change. */
+  protected toggle(): void {
+    if (this.isOpened()) {
+      this.closed.emit();
+      return;
+    }
+    const data: PartnerFilterDialogData = {
+      selectedCategory: this.category(),
+      selectedPartnersList: this.partnersList(),
+      appliedFilters: this.codes(),
+      tagsFilters: this.tags(),
+    };
+    this.templates.openModal('partnerFilter', {
+      panelClass: 'filter_modal',
+      height: '100vh',
+      width: '100vw',
+      data,
+    });
+  }
+
+  /** A narrower or wider choice begins at its first page. */
+  protected applyFilters(source: string | null = null): void {
+    const { path, queryParams } = catalogAddress(
+      {
+        category: this.category(),
+        partnersList: this.partnersList(),
+        filters: this.codes(),
+        tags: this.tags(),
+      },
+      0,
+      source,
+    );
+    void this.router.navigate(path, { queryParams });
+    if (this.isOpened()) this.closed.emit();
+  }
+
+  /** Tags stay. */
+  protected resetFilters(): void {
+    this.category.set(null);
+    this.partnersList.set(null);
+    this.codes.set([]);
+    this.applyFilters();
+  }
+
+  protected onSelectCatalogRoot(): void {
+    this.category.set(null);
+    this.partnersList.set(null);
+    this.applyFilters('backToRootCta');
+  }
+
+  private choose(): void {
+    if (this.isOpened()) this.wereFiltersUpdated.set(true);
+    else this.applyFilters();
+  }
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TrackingDirective } from '@core/consent/tracking.directive';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultCategoryComponent, type ListCard } from '@core/partners/lists/category.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { titleSlug } from '@core/texts/text';
+import { CategoryBannerComponent } from '../../../shared/partner/category-banner/category-banner.component';
+import { PictureComponent } from '../../../shared/picture/picture.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
+
+@Component({
+  selector: 'app-category',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CategoryBannerComponent,
+    FailedComponent,
+    IconComponent,
+    PictureComponent,
+    RouterLink,
+    TextDirective,
+    TrackingDirective,
+  ],
+  templateUrl: './category.component.html',
+  styleUrl: './category.component.scss',
+})
+export class CategoryComponent extends DefaultCategoryComponent {
+  /** By these a programme's own styles find the card. */
+  protected hooks({ list: { id, title } }: ListCard): string {
+    return `partners_list partners_list_${id} partners_list_${titleSlug(title)}`;
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { DefaultBannerComponent } from '@core/content/banner.component';
+import { titleSlug } from '@core/texts/text';
+
+/** The picture of a category with its title on it. A phone does without. */
+@Component({
+  selector: 'app-category-banner',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (category(); as category) {
+      <div [class]="hooks()" [style.background-image]="picture()">
+        <div class="words">
+          <h2>{{ category.title }}</h2>
+          <p>{{ category.subtitle }}</p>
+        </div>
+      </div>
+    }
+  `,
+  styleUrl: './category-banner.component.scss',
+})
+export class CategoryBannerComponent extends DefaultBannerComponent {
+  /** By these a programme's own styles find the band. */
+  protected readonly hooks = computed(() => {
+    const { id, title = '', banner } = this.category() ?? {};
+    const style = banner?.css_class || 'bgStyleDefault';
+    return `category_banner_wrapper category_${id} category_${titleSlug(title)} ${style}`;
+  });
+
+  protected readonly picture = computed(() => {
+    const address = this.category()?.picture?.banner;
+    return address ? `url(${JSON.stringify(address)})` : null;
+  });
+}
