@@ -197,7 +197,7 @@ describe('DefaultProductDetailComponent', () => {
     store.dispatch(GetCartSuccess({ ...CART_MOCK, cart_details: [line] }));
     page.onAddToCartButtonClicked();
     store.dispatch(EditCartFailure(answer, edits()[0].payload));
-    expect(page.shown().error).toEqual(error);
+    expect(page.shown().error).toMatchObject(error);
     page.onQuantityChanged(2);
     expect(page.shown().error).toBeNull();
   });

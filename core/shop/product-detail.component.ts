@@ -7,33 +7,23 @@ import {
   DestroyRef,
   inject,
   linkedSignal,
-  signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
-import { catchError, filter, map, of, take, tap, throwError, type Observable } from 'rxjs';
-import { UNKNOWN_FAILURE, type ApiAnswer } from '../api/api-answer';
-import { EditCart, EditCartFailure, EditCartSuccess } from '../cart/cart.actions';
+import { catchError, map, of, tap, throwError, type Observable } from 'rxjs';
 import { CartType } from '../cart/cart.model';
 import type { QuantitySelectorError } from '../cart/quantity';
-import { selectCart, selectShop } from '../cart/shop.selectors';
-import { TrackingService } from '../consent/tracking.service';
+import { selectShop } from '../cart/shop.selectors';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { selectSelectedLang } from '../languages/lang.selectors';
-import { RewardPointsService } from '../opt-ins/reward-points.service';
-import { ModulesService } from '../programme/modules.service';
 import { lessPercent, pointsFor, toCents, toEuros } from '../programme/money';
 import { SettingsService } from '../programme/settings.service';
-import { translateText } from '../screens/alerts/alert-message';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
 import { TemplateService } from '../screens/template.service';
-import { duringSession } from '../session/during-session';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { dayText } from '../texts/day-text';
 import { capitalize } from '../texts/text';
@@ -41,7 +31,9 @@ import { DynamicPriceService, type PickedOffer } from './dynamic-price.service';
 import { FamilyService } from './family.service';
 import type { AddedToCart } from './product-cart-navigation.component';
 import { followProductFamily } from './product-family';
+import { injectVisitReport } from './product-visit';
 import { ProductService } from './product.service';
+import { PurchaseService, type PurchaseOutcome } from './purchase.service';
 import { ShopSearchService } from './shop-search.service';
 import {
   VALIDITY_TYPE_NO_VALIDITY,
@@ -55,8 +47,6 @@ const PAPERS = [
   { kind: 'sav', text: 'ZELBO.product.detail.see_sav_file' },
 ] as const;
 
-const MAX_IN_ONE_ORDER = 'shop.error.max_product_per_command_reached';
-
 /** One product of the main shop, which the member takes into the cart from here. */
 @Component({
   selector: 'core-product-detail',
@@ -64,21 +54,21 @@ const MAX_IN_ONE_ORDER = 'shop.error.max_product_per_command_reached';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultProductDetailComponent {
-  private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly location = inject(Location);
-  private readonly modules = inject(ModulesService);
   private readonly products = inject(ProductService);
-  private readonly rewardPoints = inject(RewardPointsService);
+  private readonly purchases = inject(PurchaseService);
   private readonly route = inject(ActivatedRoute);
+  private readonly settings = inject(SettingsService);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
-  private readonly tracking = inject(TrackingService);
-  private readonly translations = inject(TranslateService);
+  private readonly reportVisit = injectVisitReport();
 
   private readonly language = this.store.selectSignal(selectSelectedLang);
+
+  private readonly pickedOffer = toSignal(this.dynamicPrices.offer$);
 
   private readonly productId$ = this.route.params.pipe(map(({ productId }) => Number(productId)));
 
@@ -93,7 +83,10 @@ export class DefaultProductDetailComponent {
   protected readonly currentFamily = toSignal(inject(ShopSearchService).currentFamily$);
 
   /** The offer for certain days that the member has picked, and these days: "14/07/2026". */
-  protected readonly vensaOffer = toSignal(this.dynamicPrices.offer$);
+  protected readonly vensaOffer = computed(() => {
+    const offer = this.pickedOffer();
+    return offer?.productId === this.product()?.id ? offer : null;
+  });
   protected readonly visitDays = computed(() => {
     const offer = this.vensaOffer();
     const days = new Set([offer?.start_date, offer?.end_date].map(dayText));
@@ -169,7 +162,7 @@ export class DefaultProductDetailComponent {
     Math.max((this.normalPrice() ?? 0) - (this.price() ?? 0), 0),
   );
 
-  protected readonly isAdding = signal(false);
+  protected readonly isAdding = linkedSignal({ source: this.shownId, computation: () => false });
   protected readonly isAddToCartDisabled = computed(
     () =>
       this.isProductOutOfStock() ||
@@ -184,13 +177,6 @@ export class DefaultProductDetailComponent {
     const member = this.member();
     return !!member && 'email' in member;
   });
-
-  private readonly rewardPointsRatio = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(map(({ definition }) => definition.rewardPointsConfig?.ratio ?? 0)),
-    { initialValue: 0 },
-  );
 
   constructor() {
     followProductFamily();
@@ -228,21 +214,20 @@ export class DefaultProductDetailComponent {
       this.error.set({ type: 'max', isOverLimit: true, limit: left });
       return;
     }
-    this.modules.checkModulesEnabled(['point_reward']).subscribe((isEnabled) => {
-      if (isEnabled && !this.hasEnoughPoints()) {
-        this.templates.openModal('sorryCartRewardPointsModal', {
-          data: { type: 'product' },
-          panelClass: 'ma-panel-class',
-        });
-      } else {
-        this.addToCart(product, quantity);
-      }
+    const offer = this.vensaOffer();
+    this.isAdding.set(true);
+    this.purchases.buy({ product, quantity, offer, points: this.getTotalPoints() }).subscribe({
+      next: (outcome) => this.tell(outcome, product, quantity),
+      complete: () => {
+        if (this.product()?.id === product.id) this.isAdding.set(false);
+      },
     });
   }
 
   /** The discount is paid with points. */
   getTotalPoints(): number {
-    return pointsFor(this.saving() * (this.quantity() ?? 0), this.rewardPointsRatio());
+    const ratio = this.settings.definition()?.rewardPointsConfig?.ratio ?? 0;
+    return pointsFor(this.saving() * (this.quantity() ?? 0), ratio);
   }
 
   onNotifyWhenAvailableButtonClicked(): void {
@@ -258,38 +243,17 @@ export class DefaultProductDetailComponent {
     );
   }
 
-  /** A balance that is still on its way refuses nobody: the payment looks at it again. */
-  private hasEnoughPoints(): boolean {
-    const balance = this.rewardPoints.points$.value?.value;
-    return balance === undefined || balance >= this.getTotalPoints();
-  }
-
-  private addToCart(product: Product, quantity: number): void {
-    const offer = this.vensaOffer();
-    const edit = EditCart({
-      product,
-      quantity,
-      mode: 'add',
-      value: offer?.price_public ?? product.price_vat_normal,
-      ...(offer && { start_date: offer.start_date, end_date: offer.end_date }),
-    });
-    const added = { title: offer?.title ?? product.title, quantity };
-    this.isAdding.set(true);
-    this.actions$
-      .pipe(
-        ofType(EditCartSuccess, EditCartFailure),
-        filter((answer) => answer.edit === edit.payload),
-        take(1),
-        duringSession(this.store),
-      )
-      .subscribe({
-        next: (answer) => {
-          if (answer.type === EditCartFailure.type) this.refuse(product, answer.payload);
-          else if (!this.destroyRef.destroyed) this.openCartNavigationModal(added);
-        },
-        complete: () => this.isAdding.set(false),
-      });
-    this.store.dispatch(edit);
+  private tell(outcome: PurchaseOutcome, product: Product, quantity: number): void {
+    const isStillHere = !this.destroyRef.destroyed && this.product()?.id === product.id;
+    if (outcome === 'told') return;
+    if (outcome === 'added') {
+      if (isStillHere) this.openCartNavigationModal({ title: product.title, quantity });
+    } else if (isStillHere) {
+      this.error.set(outcome);
+    } else {
+      // Whoever has gone on must still learn that the product is not in the cart.
+      this.alerts.show({ error: outcome.message });
+    }
   }
 
   private openCartNavigationModal(added: AddedToCart): void {
@@ -300,59 +264,12 @@ export class DefaultProductDetailComponent {
     });
   }
 
-  private refuse(product: Product, answer: ApiAnswer | null | undefined): void {
-    const message = answer?.message || translateText(this.translations, UNKNOWN_FAILURE);
-    // Whoever has gone on to another page must still learn that the product is not in the cart.
-    if (this.destroyRef.destroyed || this.product()?.id !== product.id) {
-      this.alerts.show({ error: message });
-      return;
-    }
-    const { max_qty: limit } = (answer?.content ?? {}) as { max_qty?: number };
-    const isTooMany = answer?.message_code === MAX_IN_ONE_ORDER && limit !== undefined;
-    this.error.set(
-      isTooMany
-        ? {
-            type: 'cart_max',
-            limit,
-            cartQuantity: this.quantityInCart(product),
-            productName: product.title,
-          }
-        : { type: 'other_error', limit: 0, message },
-    );
-  }
-
-  private quantityInCart({ id }: Product): number {
-    const lines = this.store.selectSignal(selectCart)()?.cart_details ?? [];
-    return lines
-      .filter(({ product }) => product?.id === id)
-      .reduce((count, { quantity }) => count + Number(quantity), 0);
-  }
-
   private arrive(productId: number): void {
     // The browser keeps the picked offer with the page's place in its history: "back" and a reload find
     // it again, and no other product ever meets it.
     const { offer } = (this.location.getState() ?? {}) as { offer?: PickedOffer };
     this.dynamicPrices.offer$.next(offer?.productId === productId ? offer : null);
-
-    const { queryParamMap } = this.route.snapshot;
-    const previousId =
-      queryParamMap.get('previousSimilarProductId') ?? queryParamMap.get('previousProductId');
-    this.tracking
-      .getAndResetTrackingValue(TrackingTags.Shop_1)
-      .pipe(take(1))
-      .subscribe((handedOver) =>
-        this.store.dispatch(
-          SendTrack({
-            tagId: TrackingTags.Shop_1,
-            kValue: productId,
-            value: {
-              Content_ArticleID: productId,
-              previousSimilarProductId: previousId && Number(previousId),
-              ...handedOver,
-            },
-          }),
-        ),
-      );
+    this.reportVisit(productId);
   }
 
   private findProduct(id: number): Observable<Product | null> {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TextDirective } from '@core/editors/text.directive';
+import { IconComponent } from '@core/screens/icon.component';
 import { DefaultProductThumbnailItemComponent } from '@core/shop/product-thumbnail-item.component';
 import { BadgeComponent } from '../badge/badge.component';
 import { PriceComponent } from '../price/price.component';
@@ -12,6 +13,7 @@ import { VariableAmountComponent } from './variable-amount.component';
   selector: 'app-product-thumbnail-item',
   imports: [
     BadgeComponent,
+    IconComponent,
     PriceComponent,
     RouterLink,
     TextDirective,
@@ -22,7 +24,8 @@ import { VariableAmountComponent } from './variable-amount.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let one = product();
-    <app-tile [picture]="one.image" [category]="one.id">
+    @let isLying = mode() === 'card-swiper';
+    <app-tile [picture]="one.image" [category]="one.id" [isLying]="isLying">
       <a [routerLink]="routerLinkParameters()">{{ one.title }}</a>
       @if (isOutOfStock()) {
         <app-badge tone="error" coreText="ZELBO.product.item.eticket_sold_out" />
@@ -32,12 +35,21 @@ import { VariableAmountComponent } from './variable-amount.component';
       } @else {
         <app-variable-amount />
       }
-      <app-tile-cta text="ZELBO.product.item.cta" />
+      @if (isLying) {
+        <core-icon name="chevron-right" />
+      } @else {
+        <app-tile-cta text="ZELBO.product.item.cta" />
+      }
     </app-tile>
   `,
   styles: `
     :host {
       display: contents;
+    }
+
+    core-icon {
+      margin-inline-start: auto;
+      color: var(--color-brand);
     }
   `,
 })

@@ -16,12 +16,14 @@ import { PictureComponent } from '../picture/picture.component';
   selector: 'app-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [PictureComponent],
-  host: { role: 'listitem' },
+  host: { role: 'listitem', '[class.lying]': 'isLying()' },
   templateUrl: './tile.component.html',
   styleUrl: './tile.component.scss',
 })
 export class TileComponent {
   readonly picture = input<string | null>();
+  /** The picture at the left, for a row of tiles that a phone pushes sideways */
+  readonly isLying = input(false);
   /** The picture is still to come. */
   readonly isWaiting = input(false);
   /** `none` for what is known by its words: families, places */

@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, map, Observable, of, switchMap, take } from 'rxjs';
+import { UNKNOWN_FAILURE, type ApiAnswer } from '../api/api-answer';
+import { EditCart, EditCartFailure, EditCartSuccess } from '../cart/cart.actions';
+import type { QuantitySelectorError } from '../cart/quantity';
+import { selectCart } from '../cart/shop.selectors';
+import { RewardPointsService } from '../opt-ins/reward-points.service';
+import { ModulesService } from '../programme/modules.service';
+import { translateText } from '../screens/alerts/alert-message';
+import { TemplateService } from '../screens/template.service';
+import { duringSession } from '../session/during-session';
+import type { VensaOffer } from './dynamic-price.service';
+import type { Product } from './shop.model';
+
+const MAX_IN_ONE_ORDER = 'shop.error.max_product_per_command_reached';
+
+export interface Purchase {
+  product: Product;
+  quantity: number;
+  /** For certain days */
+  offer?: VensaOffer | null;
+  /** What it costs in reward points */
+  points: number;
+}
+
+/** "told" where a dialog has already said why not. */
+export type PurchaseOutcome = 'added' | 'told' | QuantitySelectorError;
+
+/** Takes products into the main cart, if the member has the points for it. */
+@Injectable({ providedIn: 'root' })
+export class PurchaseService {
+  private readonly actions$ = inject(Actions);
+  private readonly modules = inject(ModulesService);
+  private readonly rewardPoints = inject(RewardPointsService);
+  private readonly store = inject(Store);
+  private readonly templates = inject(TemplateService);
+  private readonly translations = inject(TranslateService);
+
+  private readonly cart = this.store.selectSignal(selectCart);
+
+  /** Gives the outcome of this one purchase, once; nothing after a sign-out. */
+  buy(purchase: Purchase): Observable<PurchaseOutcome> {
+    return this.modules.checkModulesEnabled(['point_reward']).pipe(
+      switchMap((isEnabled) => {
+        if (!isEnabled || this.hasPoints(purchase.points)) return this.addToCart(purchase);
+        this.templates.openModal('sorryCartRewardPointsModal', {
+          data: { type: 'product' },
+          panelClass: 'ma-panel-class',
+        });
+        return of('told' as const);
+      }),
+      duringSession(this.store),
+    );
+  }
+
+  /** A balance that is still on its way refuses nobody: the payment looks at it again. */
+  private hasPoints(points: number): boolean {
+    const balance = this.rewardPoints.points$.value?.value;
+    return balance === undefined || balance >= points;
+  }
+
+  private addToCart({ product, quantity, offer }: Purchase): Observable<PurchaseOutcome> {
+    const edit = EditCart({
+      product,
+      quantity,
+      mode: 'add',
+      value: offer?.price_public ?? product.price_vat_normal,
+      ...(offer && { start_date: offer.start_date, end_date: offer.end_date }),
+    });
+    return new Observable((subscriber) => {
+      // Other changes of the cart may be answered meanwhile.
+      this.actions$
+        .pipe(
+          ofType(EditCartSuccess, EditCartFailure),
+          filter((answer) => answer.edit === edit.payload),
+          take(1),
+          map((answer) =>
+            answer.type === EditCartFailure.type ? this.errorOf(product, answer.payload) : 'added',
+          ),
+        )
+        .subscribe(subscriber);
+      this.store.dispatch(edit);
+    });
+  }
+
+  private errorOf(product: Product, answer: ApiAnswer | null): QuantitySelectorError {
+    const message = answer?.message || translateText(this.translations, UNKNOWN_FAILURE);
+    const { max_qty: limit } = (answer?.content ?? {}) as { max_qty?: number };
+    if (answer?.message_code !== MAX_IN_ONE_ORDER || limit === undefined) {
+      return { type: 'other_error', limit: 0, message };
+    }
+    const cartQuantity = (this.cart()?.cart_details ?? [])
+      .filter((line) => line.product?.id === product.id)
+      .reduce((count, line) => count + Number(line.quantity), 0);
+    return { type: 'cart_max', limit, cartQuantity, productName: product.title, message };
+  }
+}
