@@ -42,18 +42,9 @@ function merge(parts: readonly Texts[]): Texts {
   for (const [name, value] of parts.flatMap((part) => Object.entries(part))) {
     const held = merged[name];
     merged[name] =
-      typeof held === 'object' && typeof value === 'object'
-        ? merge([held, value])
-        : typeof value === 'string'
-          ? joined(value)
-          : value;
+      typeof held === 'object' && typeof value === 'object' ? merge([held, value]) : value;
   }
   return merged;
-}
-
-/** French puts spaces around these signs, at which no line may break. */
-function joined(text: string): string {
-  return text.replaceAll(/ (?=[:;?!»])|(?<=«) /g, '\u00a0');
 }
 
 let catalogues: Promise<Record<'fr' | 'nl', Texts>> | undefined;

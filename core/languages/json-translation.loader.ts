@@ -3,6 +3,7 @@ import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { defer, timeout, type Observable } from 'rxjs';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
+import { withJoinedSigns } from './french-signs';
 
 /** How long an attempt may take, in milliseconds: until then the page is covered. */
 const PATIENCE = 30_000;
@@ -39,6 +40,6 @@ export class JsonTranslationLoader extends TranslateLoader {
     });
     const catalogue = answer.status === 200 ? ((await answer.json()) as TranslationObject) : null;
     if (!catalogue) throw new Error('An error occurred while fetching translation');
-    return catalogue;
+    return langCode === 'fr' ? withJoinedSigns(catalogue) : catalogue;
   }
 }
