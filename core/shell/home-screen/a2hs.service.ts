@@ -1,10 +1,15 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { combineLatest, take } from 'rxjs';
+import { combineLatest, filter, from, switchMap, take } from 'rxjs';
+import { CookieService } from '../../consent/cookie.service';
+import { ResponsiveService } from '../../device/responsive.service';
+import { StorageService } from '../../device/storage.service';
 import { ModulesService } from '../../programme/modules.service';
 import type { OpenedScreen } from '../../screens/opened-screen';
 import { TemplateService } from '../../screens/template.service';
-import { ResponsiveService } from '../../device/responsive.service';
+
+/** Remembers on the device that the hint has been closed. */
+const CLOSED_KEY = 'a2hsClosed';
 
 /** What the hint finds in its data. */
 export interface A2hsData {
@@ -14,9 +19,11 @@ export interface A2hsData {
 /** Safari offers no way to install a site but its own menu: the hint shows members where it is. */
 @Injectable({ providedIn: 'root' })
 export class A2hsService {
+  private readonly consent = inject(CookieService);
   private readonly modules = inject(ModulesService);
   private readonly navigator = inject(DOCUMENT).defaultView?.navigator;
   private readonly responsive = inject(ResponsiveService);
+  private readonly storage = inject(StorageService);
   private readonly templates = inject(TemplateService);
 
   startA2hsPrompt(): void {
@@ -25,15 +32,28 @@ export class A2hsService {
       this.responsive.getBrowser(),
       this.modules.checkModulesEnabled(['prompt_pwa_ios']),
     ])
-      .pipe(take(1))
-      .subscribe(([device, browser, isWanted]) => {
-        const isPhone = device === 'mobile' || device === 'tablet';
-        if (isWanted && isPhone && browser === 'safari' && !this.isOnHomeScreen()) this.open();
-      });
+      .pipe(
+        take(1),
+        filter(([device, browser, isWanted]) => {
+          const isPhone = device === 'mobile' || device === 'tablet';
+          return isWanted && isPhone && browser === 'safari' && !this.isOnHomeScreen();
+        }),
+        switchMap(() => from(this.storage.getItem<boolean>(CLOSED_KEY).catch(() => null))),
+        filter((wasClosed) => !wasClosed),
+        // Until the question about cookies has its answer, the foot of the window is taken by it.
+        switchMap(() => this.consent.cookiesAuthorizations$),
+        filter((list) => !!list && this.consent.wereCookiesAuthorizationsSet),
+        take(1),
+      )
+      .subscribe(() => this.open());
   }
 
   private open(): void {
-    const data: A2hsData = { preClose: () => hint.close() };
+    const preClose = () => {
+      hint.close();
+      void this.storage.setItem(CLOSED_KEY, true);
+    };
+    const data: A2hsData = { preClose };
     const hint: OpenedScreen<void> = this.templates.openSnackBar('a2hsSnackBar', {
       panelClass: 'a2hs_snackbar_component',
       horizontalPosition: 'center',
