@@ -6,7 +6,7 @@ import { expect, expectAccessible, test } from './fixtures';
 const requests = '/api/fr/:key/program/contact_support';
 
 async function fillIn(page: Page): Promise<void> {
-  await page.getByLabel('De quoi s’agit-il ?').selectOption('Une offre');
+  await page.getByLabel('Sujet').selectOption('Une offre');
   await page.getByLabel('Votre adresse e-mail').fill('an@example.com');
   await page.getByLabel('Votre message').fill('Le code ne passe pas à Liège & à Namur.');
 }
@@ -15,7 +15,7 @@ const send = (page: Page) => page.getByRole('button', { name: 'Envoyer' });
 
 async function expectKept(page: Page): Promise<void> {
   await expect(page.getByRole('status')).toContainText('Votre message n’est pas parti.');
-  await expect(page.getByLabel('De quoi s’agit-il ?')).toHaveValue('2');
+  await expect(page.getByLabel('Sujet')).toHaveValue('2');
   await expect(page.getByLabel('Votre message')).toHaveValue(/Liège & à Namur/);
 }
 
@@ -42,13 +42,13 @@ test('the form says what is missing, in Dutch too', async ({ page }) => {
   await page.goto('/nl/contact');
   await expectAccessible(page);
   const button = page.getByRole('button', { name: 'Versturen' });
-  await page.getByLabel('Waarover gaat het?').focus();
+  await page.getByLabel('Onderwerp').focus();
   await page.getByLabel('Uw e-mailadres').focus();
   await expect(page.getByText('Vul dit veld in.')).toBeVisible();
   await page.getByLabel('Uw bericht').fill('Dag');
   await expect(page.getByText('Dit e-mailadres lijkt niet te kloppen.')).toBeVisible();
   await page.getByLabel('Uw e-mailadres').fill('an@example');
-  await page.getByLabel('Waarover gaat het?').selectOption('Mijn kaart');
+  await page.getByLabel('Onderwerp').selectOption('Mijn kaart');
   await expect(button).toBeDisabled();
   await page.getByLabel('Uw e-mailadres').fill('an@example.com');
   await expect(button).toBeEnabled();
@@ -111,7 +111,7 @@ for (const [reasons, status, rawBody] of [
   test(`without reasons, nobody is asked for one: ${reasons}`, async ({ page, sandbox }) => {
     sandbox.fail('/api/fr/:key/suggestion-program-reasons', status, { rawBody });
     await page.goto('/fr/contact');
-    await expect(page.getByLabel('De quoi s’agit-il ?')).toHaveCount(0);
+    await expect(page.getByLabel('Sujet')).toHaveCount(0);
     await page.getByLabel('Votre adresse e-mail').fill('an@example.com');
     await page.getByLabel('Votre message').fill('Bonjour');
     await send(page).click();

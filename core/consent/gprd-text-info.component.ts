@@ -2,14 +2,13 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, switchMap } from 'rxjs';
-import { IconComponent } from '../screens/icon.component';
 
 let notices = 0;
 
 /** What the programme does with personal data, beside a form: one line, until it is unfolded. */
 @Component({
   selector: 'core-gprd-text-info',
-  imports: [IconComponent, TranslatePipe],
+  imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div
@@ -20,38 +19,37 @@ let notices = 0;
     ></div>
     <button
       type="button"
-      class="btn btn-icon btn-primary"
-      [attr.aria-labelledby]="textId"
+      class="btn btn-link"
+      [attr.aria-describedby]="textId"
       [attr.aria-expanded]="show()"
       (click)="show.set(!show())"
     >
-      <core-icon [name]="show() ? 'chevron-up' : 'chevron-down'" />
+      {{ (show() ? 'ZELBO.gprd.less' : 'ZELBO.gprd.more') | translate }}
     </button>
   `,
   styles: `
     :host {
       display: flex;
       gap: var(--space-3);
-      align-items: center;
+      align-items: baseline;
       font-size: var(--text-xs);
     }
 
     .text {
-      flex: 1;
       min-width: 0;
-      text-align: center;
     }
 
     .folded {
       display: -webkit-box;
       overflow: hidden;
-      text-align: start;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 1;
     }
 
     .btn {
       flex: none;
+      padding: 0;
+      font-size: inherit;
     }
   `,
 })

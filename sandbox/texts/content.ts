@@ -11,8 +11,8 @@ export const fr: Texts = {
       step_2:
         '<p>Une carte perdue, un code refusé, un billet qui tarde : les réponses aux questions fréquentes sont là jour et nuit.</p><p>Et pour vos assurances ? Votre courtier connaît votre dossier : c’est lui qui vous aide le plus vite.</p>',
     },
-    label: { email: 'Votre adresse e-mail', message: 'Votre message' },
-    placeholder: { email: 'Votre adresse e-mail', message: 'Que pouvons-nous faire pour vous ?' },
+    label: { email: 'Votre adresse e-mail', message: 'Votre message', reason: 'Sujet' },
+    placeholder: { email: 'prenom.nom@exemple.be', message: 'Que pouvons-nous faire pour vous ?' },
     send: 'Envoyer',
     success: 'Merci ! Votre message est bien arrivé. Nous vous répondons par e-mail.',
     error:
@@ -38,8 +38,8 @@ export const nl: Texts = {
       step_2:
         '<p>Een verloren kaart, een geweigerde code, een ticket dat op zich laat wachten: de antwoorden op veelgestelde vragen vindt u dag en nacht.</p><p>En voor uw verzekeringen? Uw makelaar kent uw dossier en helpt u het snelst.</p>',
     },
-    label: { email: 'Uw e-mailadres', message: 'Uw bericht' },
-    placeholder: { email: 'Uw e-mailadres', message: 'Wat kunnen we voor u doen?' },
+    label: { email: 'Uw e-mailadres', message: 'Uw bericht', reason: 'Onderwerp' },
+    placeholder: { email: 'voornaam.naam@voorbeeld.be', message: 'Wat kunnen we voor u doen?' },
     send: 'Versturen',
     success: 'Bedankt! Uw bericht is goed aangekomen. We antwoorden u per e-mail.',
     error: 'Uw bericht is niet verstuurd. Uw tekst staat er nog: probeer het zo dadelijk opnieuw.',

@@ -7,6 +7,7 @@ export const fr: Texts = {
     text: 'Nous n’arrivons pas à afficher ceci pour le moment.',
   },
   favourite: 'Favori : {{name}}',
+  gprd: { less: 'Réduire', more: 'Lire tout' },
   pagination: {
     name: 'Pages',
     next: 'Page suivante',
@@ -23,6 +24,7 @@ export const nl: Texts = {
     text: 'We kunnen dit nu even niet tonen.',
   },
   favourite: 'Favoriet: {{name}}',
+  gprd: { less: 'Inklappen', more: 'Alles lezen' },
   pagination: {
     name: 'Pagina’s',
     next: 'Volgende pagina',

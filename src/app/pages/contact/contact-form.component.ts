@@ -9,7 +9,6 @@ import { TextDirective } from '@core/editors/text.directive';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { IconComponent } from '@core/screens/icon.component';
-import { PageHeadComponent } from '../../shared/page-head/page-head.component';
 
 @Component({
   selector: 'app-contact-form',
@@ -18,7 +17,6 @@ import { PageHeadComponent } from '../../shared/page-head/page-head.component';
     IconComponent,
     KeyValueEditorDirective,
     OInputComponent,
-    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     SubmitDirective,
