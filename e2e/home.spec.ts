@@ -53,8 +53,8 @@ test('a lost visitor finds the way home, whoever it is', async ({ page, sandbox 
   await page.goto('/nl/nobody-knows-this');
   await expect(page).toHaveURL('/not-found');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText([
-    'Page introuvable',
     'Pagina niet gevonden',
+    'Page introuvable',
   ]);
   await expectAccessible(page);
   await page.getByRole('link', { name: 'Retourner à l’accueil' }).click();
