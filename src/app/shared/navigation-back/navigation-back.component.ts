@@ -21,10 +21,12 @@ import { DefaultNavigationBackComponent } from '@core/shell/navigation-back.comp
     </button>
   `,
   styles: `
+    @use 'widths';
+
     :host {
       display: block;
 
-      @media (width >= 768px) {
+      @media (width >= widths.$tablet) {
         display: none;
       }
     }

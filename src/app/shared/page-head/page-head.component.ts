@@ -6,6 +6,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '<ng-content />',
   styles: `
+    @use 'widths';
+
     :host {
       display: grid;
       align-items: end;
@@ -18,7 +20,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
 
     /* Members see the breadcrumb above it. */
-    @media (width >= 768px) {
+    @media (width >= widths.$tablet) {
       :host-context(app-breadcrumb ~ main) {
         margin-top: var(--space-4);
       }
