@@ -161,6 +161,27 @@ describe('CartEffect', () => {
     }
   });
 
+  it('reads the cart again when the member comes back to the window, before anything else', async () => {
+    const { store, edit, sent, heard } = start();
+    window.dispatchEvent(new Event('focus'));
+    expect(sent()).toEqual([]);
+
+    store.dispatch(GetCartSuccess(cartOf(3)));
+    window.dispatchEvent(new Event('focus'));
+    edit({});
+    answer(sent()[0], cartOf(6));
+    await settle();
+    const [save] = sent();
+    expect(save[0]).toBe(7);
+    answer(save, cartOf(7));
+    await settle();
+
+    heard();
+    window.dispatchEvent(new Event('focus'));
+    sent()[0][1].flush(null, { status: 500, statusText: 'Down' });
+    expect(heard()).toEqual([]);
+  });
+
   it('leaves nothing to the next member: no cart, and nothing that waits', async () => {
     const { store, edit, sent, cart } = start();
     store.dispatch(GetCartSuccess(cartOf(3)));

@@ -5,6 +5,7 @@ import {
   catchError,
   concat,
   defer,
+  EMPTY,
   filter,
   map,
   mergeMap,
@@ -16,6 +17,7 @@ import {
 import { answerOf } from '../api/api-answer';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
+import { injectWindowReturns } from '../device/window-returns';
 import { duringSession } from '../session/during-session';
 import { MemberArrived } from '../session/user.actions';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
@@ -67,6 +69,26 @@ export class CartEffect {
           .pipe(
             map((cart) => GetCartSuccess(cart)),
             catchError(() => of(GetCartFailure())),
+            duringSession(this.store),
+          ),
+      ),
+    ),
+  );
+
+  /** Meanwhile the member may have changed the cart in another window, or paid it. */
+  readonly return$ = createEffect(() =>
+    injectWindowReturns().pipe(
+      filter(() => !!this.cart()),
+      mergeMap(() =>
+        this.queue
+          .inTurn(
+            defer(() => this.cartService.fetchCart()),
+            { name: 'return', isNext: true },
+          )
+          .pipe(
+            map((cart) => GetCartSuccess(cart)),
+            // Nobody has asked: what is there stays.
+            catchError(() => EMPTY),
             duringSession(this.store),
           ),
       ),

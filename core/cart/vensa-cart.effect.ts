@@ -5,6 +5,7 @@ import {
   catchError,
   concat,
   defer,
+  EMPTY,
   filter,
   map,
   mergeMap,
@@ -18,6 +19,7 @@ import { answerOf } from '../api/api-answer';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { ModulesService } from '../programme/modules.service';
+import { injectWindowReturns } from '../device/window-returns';
 import { duringSession } from '../session/during-session';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import { MemberArrived } from '../session/user.actions';
@@ -72,6 +74,26 @@ export class VensaCartEffect {
           .pipe(
             map((content) => GetVensaCartSuccess(content)),
             catchError(() => of(GetVensaCartFailure())),
+            duringSession(this.store),
+          ),
+      ),
+    ),
+  );
+
+  /** Meanwhile the member may have changed the cart in another window, or paid it. */
+  readonly return$ = createEffect(() =>
+    injectWindowReturns().pipe(
+      filter(() => !!this.content()),
+      mergeMap(() =>
+        this.queue
+          .inTurn(
+            defer(() => this.fetch()),
+            { name: 'return', isNext: true },
+          )
+          .pipe(
+            map((content) => GetVensaCartSuccess(content)),
+            // Nobody has asked: what is there stays.
+            catchError(() => EMPTY),
             duringSession(this.store),
           ),
       ),

@@ -1,0 +1,174 @@
+import type { Locator, Page } from '@playwright/test';
+import { carts } from '../sandbox/world/carts';
+import { ticketCarts } from '../sandbox/world/ticket-carts';
+import { expect, expectAccessible, Sandbox, test } from './fixtures';
+
+const WIDE = { width: 1280, height: 900 };
+const EDIT = '/api/:language/shop/cart/products/:id';
+const GIFT_CARD = 'Carte cadeau Maison Verlinde';
+const CHOCOLATE = 'Bon Chocolaterie Mirabel';
+
+const line = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
+const more = (line: Locator) => line.getByRole('button', { name: 'Un de plus' });
+const quantity = (line: Locator) => line.getByRole('textbox', { name: 'Quantité' });
+const remove = (line: Locator) => line.getByRole('button', { name: /Retirer/ });
+const badge = (page: Page) => page.getByRole('banner').getByRole('link', { name: /Mon panier/ });
+const total = (page: Page) => page.locator('app-summary-layout .total');
+
+/** Opens a page as a member who has nothing to decide any more. */
+async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
+  await page.setViewportSize(WIDE);
+  await sandbox.signIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
+/** The quantities that were asked for, in order. */
+const asked = (sandbox: Sandbox) =>
+  sandbox.received(EDIT).map(({ body }) => Number((body as { quantity: string }).quantity));
+
+test('quantities follow the taps at once, and the shop hears what counts', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await expectAccessible(page);
+  await expect(total(page)).toContainText('80,00');
+  sandbox.delay(EDIT, 1000);
+
+  const chocolate = line(page, CHOCOLATE);
+  const giftCard = line(page, GIFT_CARD);
+  for (let tap = 0; tap < 3; tap++) await more(chocolate).click();
+  await expect(quantity(chocolate)).toHaveValue('5', { timeout: 100 });
+  await more(giftCard).click();
+  await expect(total(page)).toContainText('177,00');
+  await expect(badge(page)).toContainText('9');
+  expect(asked(sandbox)).toEqual([3, 5, 2]);
+
+  // The sixth is one too many.
+  await more(chocolate).click();
+  await expect(chocolate.getByRole('alert')).toHaveText('Vous pouvez en prendre 5 au maximum.');
+  await expectAccessible(page);
+  await page.reload();
+  await expect(quantity(chocolate)).toHaveValue('5');
+});
+
+test('a typed number counts when it is done, and only if it can be had', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  const chocolate = line(page, CHOCOLATE);
+  const field = quantity(chocolate);
+  for (const [typed, shown] of [
+    ['0', '2'],
+    ['-3', '2'],
+    ['12', '2'],
+    ['4', '4'],
+  ]) {
+    await field.fill('');
+    await field.pressSequentially(typed);
+    await expect(field).toHaveValue(shown);
+  }
+  await expect(total(page)).toContainText('114,00');
+  expect(asked(sandbox)).toEqual([4]);
+});
+
+test('what the shop refuses is said at its line, and the other lines go on', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  const [chocolate, giftCard] = [line(page, CHOCOLATE), line(page, GIFT_CARD)];
+  sandbox.fail(EDIT, 400, {
+    times: 1,
+    delay: 300,
+    body: { code: 2, message_code: 'shop.error.not_enough_left' },
+  });
+  await more(chocolate).click();
+  await more(giftCard).click();
+  await expect(chocolate.getByRole('alert')).toHaveText('Il n’en reste pas autant.');
+  await expect(quantity(chocolate)).toHaveValue('2');
+  await expect(quantity(giftCard)).toHaveValue('2');
+  await expect(total(page)).toContainText('126,00');
+
+  sandbox.fail(EDIT, 503, { times: 1 });
+  await remove(chocolate).click();
+  await expect(chocolate.getByRole('alert')).toBeVisible();
+  await more(chocolate).click();
+  await expect(chocolate.getByRole('alert')).toBeHidden();
+  await expect(badge(page)).toContainText('7');
+});
+
+test('a line goes with one tap, and a double click takes no other', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await remove(line(page, GIFT_CARD)).hover();
+  await page.mouse.down();
+  await page.mouse.up();
+  await expect(line(page, GIFT_CARD)).toBeHidden();
+  await expect(page.locator('app-cart-detail-list')).toBeFocused();
+  // Under the pointer is the next line's button now.
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect(total(page)).toContainText('34,00');
+  expect(asked(sandbox)).toEqual([0]);
+
+  // The last one gone, the other shop's cart is left.
+  await remove(line(page, CHOCOLATE)).click();
+  await expect(page).toHaveURL('/fr/cart/list');
+  await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toHaveText([
+    'La billetterie',
+  ]);
+  await expect(badge(page)).toContainText('2');
+});
+
+test('the carts of both shops lead on, each its own way', async ({ page, sandbox }) => {
+  sandbox.fail('/api/:language/:key/ticket/get_authentication_link', 500, { times: 1 });
+  await visit(page, sandbox, '/nl/cart/list');
+  await expectAccessible(page);
+  await expect(line(page, 'Cadeaukaart Maison Verlinde')).toContainText('€ 46,00');
+  await page.getByRole('button', { name: 'Opnieuw proberen' }).click();
+  const tickets = page.getByRole('link', { name: 'Betalen bij de ticketshop' });
+  await expect(tickets).toHaveAttribute('href', /outside\/tickets/);
+  await expect(tickets).toHaveAttribute('target', '_blank');
+
+  await page.getByRole('link', { name: 'Bestellen' }).click();
+  await expect(page).toHaveURL('/nl/quvo-cart/detail');
+  await page.getByRole('button', { name: 'Verder' }).click();
+  await expect(page).toHaveURL('/nl/quvo-cart/delivery');
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Mijn winkelmandje (3)' })).toBeVisible();
+});
+
+test('a cart that cannot be fetched leads home, and says so', async ({ page, sandbox }) => {
+  sandbox.fail('/api/:language/shop/cart/get');
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await expect(page).toHaveURL('/fr/home-connected');
+  await expect(page.getByText('Nous n’arrivons pas à ouvrir votre panier.')).toBeVisible();
+});
+
+test('nobody opens an empty cart', async ({ page, sandbox }) => {
+  for (const { all } of [sandbox.of(carts), sandbox.of(ticketCarts)]) {
+    for (const cart of all) cart.lines = [];
+  }
+  await visit(page, sandbox, '/fr/cart/list');
+  await expect(page).toHaveURL('/fr/home-connected');
+  await expect(badge(page)).toBeHidden();
+});
+
+test('two windows know of the same cart', async ({ page, context, sandbox }) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  const other = await context.newPage();
+  await other.setViewportSize(WIDE);
+  await other.goto('/fr/quvo-cart/detail');
+  await more(line(other, CHOCOLATE)).click();
+  await remove(line(other, GIFT_CARD)).click();
+  await expect(badge(other)).toContainText('5');
+
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await expect(quantity(line(page, CHOCOLATE))).toHaveValue('3');
+  await expect(line(page, GIFT_CARD)).toBeHidden();
+  await more(line(page, CHOCOLATE)).click();
+  await expect(badge(page)).toContainText('6');
+});
