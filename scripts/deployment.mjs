@@ -15,6 +15,8 @@ const uses = {
   facebookPixelUrl: ['script-src', 'connect-src', 'img-src'],
   mopinionUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
   matomoUrl: ['script-src', 'connect-src', 'img-src'],
+  googlePlaceUrl: ['script-src', 'connect-src'],
+  mapProviderUrl: ['img-src'],
 };
 
 /** Where outside services may have further hosts of their own. */

@@ -80,8 +80,11 @@ export interface Environment {
   matomoUrl: string;
   /** Further hosts of these services, by directive: the build allows them in the page's policy. */
   outsideSources?: Partial<Record<string, string[]>>;
+  googlePlaceUrl: string;
   googlePlaceApiKey: string;
+  mapProviderUrl: string;
   mapProviderToken: string;
+  /** Which of the provider's maps; one of its usual ones without it */
   mapId?: string;
 
   /** Sibling sites that members enter signed in */

@@ -99,5 +99,7 @@ export const PROGRAM_ENVIRONMENT_MOCK: Environment = {
   mopinionUrl: '',
   matomoUrl: '',
   googlePlaceApiKey: '',
+  googlePlaceUrl: '',
   mapProviderToken: '',
+  mapProviderUrl: '',
 };

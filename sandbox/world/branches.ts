@@ -1,6 +1,6 @@
 import { Partner, slugOf } from './merchants/merchant';
 
-const towns = [
+export const towns = [
   'Arlon 49.684 5.816 6700',
   'Bastogne 50.001 5.715 6600',
   'Beveren 51.212 4.256 9120',

@@ -1,0 +1,128 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  ErrorHandler,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import type { Map as LeafletMap, Marker } from 'leaflet';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import { positionOf, type Position } from '../../partners/detail/partner-position';
+import type { Outlet, PartnerDetail } from '../../partners/partner.model';
+import { ENVIRONMENT } from '../../programme/environment';
+import { GeolocationService } from '../geolocation.service';
+import {
+  isWithin,
+  StoreLocatorService,
+  viewAround,
+  type MapParams,
+  type SavedMap,
+} from '../store-locator.service';
+import { addPins, addressPin, drawMap } from './leaflet-map';
+
+/**
+ * The map of one partner: where it is, or where its branches are. It lives as long as this partner is on
+ * display; a fresh record of the same partner leaves it as it stands.
+ */
+@Component({
+  selector: 'core-partner-map',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultPartnerMapComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly geolocation = inject(GeolocationService);
+  private readonly storeLocator = inject(StoreLocatorService);
+  private readonly store = inject(Store);
+
+  readonly partner = input.required<PartnerDetail>();
+
+  /** The view's element for the map */
+  protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
+  /** Where the map begins for a partner without a place of its own */
+  protected readonly defaultCenter: Position = this.storeLocator.defaultLatLngForLang.fr;
+  protected readonly defaultZoom: number = 13;
+
+  private map?: LeafletMap;
+  private markers: readonly Marker[] = [];
+
+  constructor() {
+    afterNextRender(() => this.draw());
+    this.destroyRef.onDestroy(() => this.map?.remove());
+  }
+
+  /** Goes where the member has searched. The map of all partners will begin there. */
+  protected changeMapCoordinates(position: Position): void {
+    if (!this.map) return;
+    const { bounds } = this.moveTo(this.map, position, 'storeLocator');
+    const { lat, lng } = position;
+    this.send(TrackingTags.Srch_2, {
+      countPartnerDisplayed: this.markers.filter((pin) => isWithin(bounds, pin.getLatLng())).length,
+      latitude: lat,
+      longitude: lng,
+    });
+  }
+
+  private draw(): void {
+    const element = this.place().nativeElement;
+    const center = positionOf(this.partner()) ?? this.defaultCenter;
+    const map = drawMap(element, center, this.environment);
+    this.map = map;
+    // The map cannot see by itself that its place has grown.
+    const watcher = new ResizeObserver(() => map.invalidateSize());
+    watcher.observe(element);
+    this.destroyRef.onDestroy(() => watcher.disconnect());
+
+    this.geolocation
+      .getCurrentCoordinates(center)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ coordinates: { latitude: lat, longitude: lng } }) => {
+        this.moveTo(map, { lat, lng }, 'partnerDetail');
+      });
+    this.addMarkers(map);
+  }
+
+  private addMarkers(map: LeafletMap): void {
+    const partner = this.partner();
+    const places: readonly Outlet[] = positionOf(partner) ? [partner] : (partner.hub ?? []);
+    this.markers = places.flatMap((place) => {
+      const position = positionOf(place);
+      if (!position) return [];
+      const address = [place.address, place.zipcode, place.city].join(' ');
+      const pin = addressPin(position, address, partner.pin);
+      pin.on('popupopen', () => {
+        map.setView(position, map.getZoom());
+        this.send(TrackingTags.Storeloc_2, {
+          idPartnerClicked: place.id,
+          Content_PartnerID: partner.id,
+        });
+      });
+      return pin;
+    });
+    addPins(map, this.markers);
+  }
+
+  /** Goes there, and keeps what will then be in view for the next map of that name. */
+  private moveTo(map: LeafletMap, position: Position, name: SavedMap): MapParams {
+    map.setView(position, this.defaultZoom, { animate: true, duration: 1 });
+    const { x: width, y: height } = map.getSize();
+    const view = viewAround(position, this.defaultZoom, { width, height });
+    this.storeLocator
+      .setParameters(view, name)
+      .catch((error: unknown) => this.errorHandler.handleError(error));
+    return view;
+  }
+
+  private send(tagId: TrackingTags, value: unknown): void {
+    this.store.dispatch(SendTrack({ tagId, kValue: this.partner().id, value }));
+  }
+}

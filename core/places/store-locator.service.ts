@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { StorageService } from '../device/storage.service';
+import type { Position } from '../partners/detail/partner-position';
+
+/** What a map shows. */
+export interface MapParams {
+  zoom: number;
+  center: Position;
+  bounds: { southWest: Position; northEast: Position };
+}
+
+/** The views that maps leave behind: the member's own map of partners begins where the last one ended. */
+export type SavedMap = 'storeLocator' | 'partnerDetail';
+
+const TILE = 256;
+
+/** What every map of the site has in common. */
+@Injectable({ providedIn: 'root' })
+export class StoreLocatorService {
+  private readonly storage = inject(StorageService);
+
+  readonly defaultLatLngForLang = {
+    fr: { lat: 48.853, lng: 2.35 },
+    nl: { lat: 50.85034, lng: 4.35171 },
+  } satisfies Record<string, Position>;
+
+  /** Keeps a view for the next map of that name. */
+  setParameters(view: MapParams, map: SavedMap): Promise<MapParams> {
+    return this.storage.setItem(`${map}MapParams`, view);
+  }
+}
+
+/** What a map of this size, in pixels, shows around a place. */
+export function viewAround(
+  center: Position,
+  zoom: number,
+  size: { width: number; height: number },
+): MapParams {
+  const world = TILE * 2 ** zoom;
+  const x = ((center.lng + 180) / 360) * world;
+  const y = (0.5 - Math.atanh(Math.sin((center.lat * Math.PI) / 180)) / (2 * Math.PI)) * world;
+  const at = (right: number, down: number): Position => ({
+    lng: ((x + right) / world) * 360 - 180,
+    lat: (Math.atan(Math.sinh((0.5 - (y + down) / world) * 2 * Math.PI)) * 180) / Math.PI,
+  });
+  return {
+    zoom,
+    center,
+    bounds: {
+      southWest: at(-size.width / 2, size.height / 2),
+      northEast: at(size.width / 2, -size.height / 2),
+    },
+  };
+}
+
+export const isWithin = ({ southWest, northEast }: MapParams['bounds'], { lat, lng }: Position) =>
+  lat >= southWest.lat && lat <= northEast.lat && lng >= southWest.lng && lng <= northEast.lng;

@@ -1,0 +1,136 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { from, Observable, switchMap } from 'rxjs';
+import { ENVIRONMENT } from '../programme/environment';
+
+/** A place that fits what has been typed so far. */
+export interface PlacePrediction {
+  place_id?: string;
+  structured_formatting: {
+    main_text: string;
+    main_text_matched_substrings?: readonly { offset: number; length: number }[];
+    secondary_text?: string;
+  };
+}
+
+export interface FoundPlace {
+  position: { lat: number; lng: number };
+  address: string;
+}
+
+interface GeocoderResult {
+  geometry?: { location?: { lat(): number; lng(): number } };
+  formatted_address: string;
+}
+
+/** What the provider's script puts on the page. */
+interface PlacesScript {
+  Geocoder: new () => {
+    geocode(
+      request: { placeId: string },
+      answer: (results: GeocoderResult[] | null, status: string) => void,
+    ): void;
+  };
+  places: {
+    AutocompleteService: new () => {
+      getPlacePredictions(
+        request: {
+          input: string;
+          types: string[];
+          componentRestrictions: { country: readonly string[] };
+        },
+        answer: (predictions: PlacePrediction[] | null) => void,
+      ): void;
+    };
+  };
+}
+
+type PlacesWindow = Window & { google?: { maps?: PlacesScript }; placesLoaded?: () => void };
+
+const DEFAULT_COUNTRIES = ['fr', 'be', 'gp', 'mq', 're'];
+
+/** Proposes places while somebody types, and tells where they are. The script comes with the first letter. */
+@Injectable({ providedIn: 'root' })
+export class GoogleAutocompleteService {
+  private readonly document = inject(DOCUMENT);
+  private readonly environment = inject(ENVIRONMENT);
+  private script?: Promise<PlacesScript>;
+
+  /** Fails when the script does not come. */
+  getPredictions(
+    input: string,
+    country: readonly string[] = DEFAULT_COUNTRIES,
+  ): Observable<readonly PlacePrediction[]> {
+    return from(this.load()).pipe(
+      switchMap(
+        ({ places }) =>
+          new Observable<readonly PlacePrediction[]>((observer) =>
+            new places.AutocompleteService().getPlacePredictions(
+              { input, types: ['geocode'], componentRestrictions: { country } },
+              (predictions) => {
+                observer.next(predictions ?? []);
+                observer.complete();
+              },
+            ),
+          ),
+      ),
+    );
+  }
+
+  /** Null for a place that is nowhere. */
+  geocodePrediction({ place_id: placeId }: PlacePrediction): Observable<FoundPlace | null> {
+    return from(this.load()).pipe(
+      switchMap(
+        ({ Geocoder }) =>
+          new Observable<FoundPlace | null>((observer) => {
+            const answer = (place: FoundPlace | null) => {
+              observer.next(place);
+              observer.complete();
+            };
+            if (!placeId) return answer(null);
+            new Geocoder().geocode({ placeId }, (results) => {
+              const [result] = results ?? [];
+              const location = result?.geometry?.location;
+              answer(
+                location
+                  ? {
+                      position: { lat: location.lat(), lng: location.lng() },
+                      address: result.formatted_address,
+                    }
+                  : null,
+              );
+            });
+          }),
+      ),
+    );
+  }
+
+  private load(): Promise<PlacesScript> {
+    this.script ??= this.addScript().catch((error: unknown) => {
+      // The next letter tries again.
+      this.script = undefined;
+      throw error;
+    });
+    return this.script;
+  }
+
+  private addScript(): Promise<PlacesScript> {
+    const page = this.document.defaultView as PlacesWindow;
+    const { googlePlaceUrl: url, googlePlaceApiKey: key } = this.environment;
+    return new Promise((resolve, reject) => {
+      const fail = () => reject(new Error('The script that knows places did not come.'));
+      if (!url || !key) return fail();
+      const query = new URLSearchParams({ key, libraries: 'places', callback: 'placesLoaded' });
+      page.placesLoaded = () => {
+        const script = page.google?.maps;
+        if (script?.places) resolve(script);
+        else fail();
+      };
+      const script = this.document.createElement('script');
+      script.src = `${url}?${query}`;
+      script.async = true;
+      script.onerror = fail;
+      this.document.head.append(script);
+    });
+  }
+}
