@@ -38,6 +38,9 @@ export const completedKeys: Record<string, readonly string[]> = {
     ...['incorrectPassword', 'serverError', 'error'],
   ],
   'ZELBO.product.errors.': ['min_quantity', 'max_quantity'],
+  'ZELBO.partner-detail.offer.access.': ['url', 'coupon'],
+  'ZELBO.partner-detail.offer.access.shop_url_': ['quvo', 'vensa'],
+  'ZELBO.home-connected.accessType.items.': ['offline', 'online', 'webshop'],
   'ZELBO.forms.fields.': ['password', 'confirm_password'],
   'ZELBO.place.place_detail.article.type.': [
     'assurance',

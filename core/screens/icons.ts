@@ -5,6 +5,7 @@
 export const icons = [
   'angles-left',
   'angles-right',
+  'arrow-down',
   'arrow-left',
   'arrow-right',
   'arrow-right-from-bracket',

@@ -36,7 +36,10 @@ export const templates = {
   cartStatus: placeholder,
   cartSummary: placeholder,
   makeAWish: placeholder,
-  partnerDetail: placeholder,
+  partnerDetail: () =>
+    import('../partners/detail/partner-detail.component').then(
+      (screen) => screen.DefaultPartnerDetailComponent,
+    ),
   donation: placeholder,
   placeDetail: placeholder,
   placeList: placeholder,
@@ -56,7 +59,10 @@ export const templates = {
   storeLocator: placeholder,
   map: placeholder,
   unsubscribe: placeholder,
-  partnerImageGallery: placeholder,
+  partnerImageGallery: () =>
+    import('../partners/detail/partner-image-gallery.component').then(
+      (screen) => screen.DefaultPartnerImageGalleryComponent,
+    ),
   placeAccessPlan: () =>
     import('../places/place-access-plan.component').then(
       (screen) => screen.DefaultPlaceAccessPlanComponent,
@@ -71,8 +77,14 @@ export const templates = {
   surveyAnswered: placeholder,
   appUpdateModal: placeholder,
   freeCartModal: placeholder,
-  burnOfferRewardPointsModal: placeholder,
-  sorryOfferRewardPointsModal: placeholder,
+  burnOfferRewardPointsModal: () =>
+    import('../partners/offers/points/reward-point-offer-burn-modal.component').then(
+      (screen) => screen.DefaultRewardPointOfferBurnModalComponent,
+    ),
+  sorryOfferRewardPointsModal: () =>
+    import('../partners/offers/points/reward-point-offer-sorry-modal.component').then(
+      (screen) => screen.DefaultRewardPointOfferSorryModalComponent,
+    ),
   burnCartRewardPointsModal: placeholder,
   sorryCartRewardPointsModal: placeholder,
 } satisfies Partial<Record<TemplateKey, ScreenLoader>>;

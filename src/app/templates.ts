@@ -101,4 +101,20 @@ export const screens: ClientScreens = {
     import('./shared/video-modal/video-modal.component').then(
       (screen) => screen.VideoModalComponent,
     ),
+  partnerDetail: () =>
+    import('./pages/partner-detail/partner-detail.component').then(
+      (screen) => screen.PartnerDetailComponent,
+    ),
+  partnerImageGallery: () =>
+    import('./shared/partner-image-gallery/partner-image-gallery.component').then(
+      (screen) => screen.PartnerImageGalleryComponent,
+    ),
+  burnOfferRewardPointsModal: () =>
+    import('./shared/offer/burn-offer-modal.component').then(
+      (screen) => screen.BurnOfferModalComponent,
+    ),
+  sorryOfferRewardPointsModal: () =>
+    import('./shared/offer/sorry-offer-modal.component').then(
+      (screen) => screen.SorryOfferModalComponent,
+    ),
 };

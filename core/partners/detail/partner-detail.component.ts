@@ -97,6 +97,11 @@ export class DefaultPartnerDetailComponent {
     });
   }
 
+  /** The two places of the photos have always written the partner in two ways. */
+  protected photoTrack({ id }: PartnerDetail, url: string) {
+    return { Content_PartnerID: this.doesPartnerHaveGeolocation() ? String(id) : id, url };
+  }
+
   private getPartner({ slug, source }: PartnerAddress): Observable<PartnerDetail> {
     return this.partners.getPartnerV3(slug).pipe(
       tap(({ id }) =>

@@ -1,0 +1,41 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LinkDirective } from '@core/addresses/link.directive';
+import { TrackingDirective } from '@core/consent/tracking.directive';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultPartnerOfferAccessComponent } from '@core/partners/offers/partner-offer-access.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
+import { AttestationDownloadComponent } from '../attestation/attestation-download.component';
+import { RewardPointOfferBurnButtonComponent } from './reward-point-offer-burn-button.component';
+
+@Component({
+  selector: 'app-partner-offer-access',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AttestationDownloadComponent,
+    IconComponent,
+    IfModulesEnabledDirective,
+    LinkDirective,
+    NgTemplateOutlet,
+    RewardPointOfferBurnButtonComponent,
+    RouterLink,
+    TakesFocusDirective,
+    TextDirective,
+    TrackingDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './partner-offer-access.component.html',
+  styleUrl: './partner-offer-access.component.scss',
+})
+export class PartnerOfferAccessComponent extends DefaultPartnerOfferAccessComponent {
+  /** The offer that the page is about: one button a screen calls louder than the others. */
+  readonly isMain = input(false);
+
+  protected readonly look = computed(
+    () => `btn btn-block ${this.isMain() ? 'btn-accent' : 'btn-primary'}`,
+  );
+}
