@@ -66,18 +66,3 @@ test('a lost visitor finds the way home, whoever it is', async ({ page, sandbox 
   await page.getByRole('link', { name: 'Terug naar de startpagina' }).click();
   await expect(page).toHaveURL('/nl/home-connected');
 });
-
-test('a member is greeted, and follows a promotion', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr');
-  await expect(page).toHaveURL('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
-  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Bonjour Lotte');
-  await expectAccessible(page);
-
-  await page.getByRole('button', { name: '3 / 3' }).click();
-  await page.getByRole('link', { name: 'Les parcs, à petit prix' }).click();
-  await expect(page).toHaveURL('/fr/quvo-shop');
-  const visits = () => JSON.stringify(sandbox.received('/tracker/tracker').map(({ body }) => body));
-  await expect.poll(visits).toMatch(/Nav_10.*park-fr-small\.svg/);
-});

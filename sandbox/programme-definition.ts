@@ -172,38 +172,41 @@ function welcomeMessages(language: Language): Record<string, unknown> {
 
 /** The promotions of the season. */
 function slides(language: Language): Record<string, unknown>[] {
-  const slide = (name: string, fr: string, nl: string, link: string, more = {}) => ({
+  const slide = (name: string, [title, subtitle, cta]: string[], link: string, more = {}) => ({
     state: 1,
-    title: { fr, nl }[language],
-    subtitle: '',
-    cta: '',
+    title,
+    subtitle,
+    cta,
     link,
     access: 'online',
-    pics: `/sandbox/assets/medias/slides/${name}-${language}.svg`,
-    pics_small: `/sandbox/assets/medias/slides/${name}-${language}-small.svg`,
+    pics: `/sandbox/assets/medias/slides/${name}.svg`,
+    pics_small: `/sandbox/assets/medias/slides/${name}-small.svg`,
     ...more,
   });
+  const words = {
+    table: {
+      fr: ['Ce soir, on sort', '15 % de réduction au restaurant', 'Choisir une table'],
+      nl: ['Vanavond uit eten', '15 % korting op restaurant', 'Kies een tafel'],
+    },
+    sea: {
+      fr: ['Un week-end à la mer', 'Jusqu’à 20 % de réduction à l’hôtel', 'Voir les hôtels'],
+      nl: ['Een weekend aan zee', 'Tot 20 % korting op uw hotel', 'Naar de hotels'],
+    },
+    park: {
+      fr: [
+        'Les parcs, à petit prix',
+        'Vos billets dans la boutique du Club',
+        'Acheter mes billets',
+      ],
+      nl: ['Pretparken voor minder', 'Uw tickets in de winkel van de Club', 'Mijn tickets kopen'],
+    },
+  };
   return [
-    slide(
-      'table',
-      'Ce soir, on sort : 15 % de réduction au restaurant',
-      'Vanavond uit eten: 15 % korting op restaurant',
-      '/partner-catalog?filters=offline&page=1&source=slider',
-    ),
-    slide(
-      'sea',
-      'Un week-end à la mer : jusqu’à 20 % de réduction à l’hôtel',
-      'Een weekend aan zee: tot 20 % korting op uw hotel',
-      '/partner-catalog?filters=online&page=1&source=slider',
-    ),
-    slide(
-      'park',
-      'Les parcs, à petit prix : vos billets dans la boutique du Club',
-      'Pretparken voor minder: uw tickets in de winkel van de Club',
-      '/quvo-shop',
-    ),
+    slide('table', words.table[language], '/partner-catalog?filters=offline&page=1&source=slider'),
+    slide('sea', words.sea[language], '/partner-catalog?filters=online&page=1&source=slider'),
+    slide('park', words.park[language], '/quvo-shop'),
     // Kept for next summer.
-    slide('sea', 'Vive l’été', 'Leve de zomer', '', { state: 0 }),
+    slide('sea', words.sea[language], '', { state: 0 }),
   ];
 }
 

@@ -1,16 +1,103 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { DOCUMENT } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, ErrorHandler, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { RouterHistoryService } from '../native/router-history.service';
+import { CategoryService } from '../partners/category.service';
+import type { Position } from '../partners/detail/partner-position';
+import { StoreLocatorService, viewAround } from '../places/store-locator.service';
+import { ModulesService } from '../programme/modules.service';
+import type { SliderPicture } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
+import { isCoveringInForce } from '../screens/covering';
 import { selectAuthenticatedUser } from '../session/user.selectors';
+import { selectCurrentSurvey } from '../surveys/survey.selectors';
+import { SurveyService } from '../surveys/survey.service';
 
-/** Where members arrive. */
+/** How close the map of partners begins to an address that was searched here */
+const SEARCH_ZOOM = 15;
+
+export interface HomeSlide extends SliderPicture {
+  /** It opens the current survey instead of a page. */
+  isSurvey?: boolean;
+}
+
+/** Where members arrive: what the programme has for them today. */
 @Component({
   selector: 'core-home-connected',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
+  host: { '(window:popstate)': 'onPopState($event)' },
 })
 export class DefaultHomeConnectedComponent {
-  private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly history = inject(RouterHistoryService);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly storeLocator = inject(StoreLocatorService);
+  private readonly surveys = inject(SurveyService);
+  private readonly window = inject(DOCUMENT).defaultView;
 
+  private readonly user = this.store.selectSignal(selectAuthenticatedUser);
   /** Empty until the member's record has arrived. */
   protected readonly firstname = computed(() => (this.user() || undefined)?.firstname ?? '');
+
+  private readonly setting = toSignal(inject(SettingsService).getSetting());
+  private readonly webSettings = computed(() => this.setting()?.definition.webSettings);
+  /** Milliseconds that a slide stays */
+  protected readonly defaultInterval: number = 5000;
+
+  private readonly survey = this.store.selectSignal(selectCurrentSurvey);
+  /** The programme's slides, then the survey that waits for the member. It never stands alone. */
+  protected readonly sliders = computed<readonly HomeSlide[]>(() => {
+    const slides = (this.webSettings()?.slider?.pics ?? []).filter(({ state }) => state === 1);
+    const { title, slider_banner: picture } = this.survey() ?? {};
+    if (!slides.length || !picture) return slides;
+    return [...slides, { state: 1, title, pics: picture, pics_small: picture, isSurvey: true }];
+  });
+
+  /** The season's picture stands at both sides of the page, which then keeps to its own width. */
+  protected readonly hasCovering = computed(() =>
+    isCoveringInForce(this.webSettings()?.covering?.loggedIn),
+  );
+
+  protected readonly categories = toSignal(inject(CategoryService).categories$, {
+    requireSync: true,
+  });
+
+  constructor() {
+    const categories = inject(CategoryService);
+    inject(ModulesService)
+      .checkModulesEnabled(['category_exclusive'])
+      .subscribe((isEnabled) => {
+        if (isEnabled) categories.getExclusiveHomeConnectedProgramCategories();
+      });
+  }
+
+  protected openSurveyModal(): void {
+    this.surveys.openSurveyWelcomeModal();
+  }
+
+  /** Opens the map of partners around the address that was searched. */
+  protected async changeMapCoordinates(position: Position): Promise<void> {
+    const { innerWidth: width = 0, innerHeight: height = 0 } = this.window ?? {};
+    try {
+      const view = viewAround(position, SEARCH_ZOOM, { width, height });
+      await this.storeLocator.setParameters(view, 'storeLocator');
+      await this.router.navigateByUrl('/store-locator');
+    } catch (error) {
+      this.errorHandler.handleError(error);
+    }
+  }
+
+  /** Inside the app that frames the mobile site, "back" on the home leaves the site altogether. */
+  protected onPopState(event: Event): void {
+    const { history, location } = this.window ?? {};
+    const isFramed = location?.protocol === 'https:' && location.hostname.startsWith('mobile-');
+    const isHome = this.history.currentUrl$.value?.includes('/home-connected');
+    if (!history || !isFramed || !isHome) return;
+    event.preventDefault();
+    for (let step = 0; step <= history.length; step++) history.back();
+  }
 }

@@ -20,6 +20,9 @@ export interface SliderPicture {
   /** 1 shows it. */
   state: number;
   title?: string;
+  subtitle?: string;
+  /** What its link says; without it there is none on the member home. */
+  cta?: string;
   /** A web address, or a path of this site. */
   link?: string;
   /** "offline" leads everybody on; anything else, members alone. */

@@ -1,8 +1,4 @@
 export const fr = {
-  'home-connected': {
-    greeting: 'Bonjour {{ name }}',
-    welcome: 'Heureux de vous revoir. Voici ce que le Club vous réserve en ce moment.',
-  },
   home: {
     home_title: 'Toute la Belgique <em>vous fait un prix</em>',
     home_teaser_txt:
@@ -30,10 +26,6 @@ export const fr = {
 };
 
 export const nl = {
-  'home-connected': {
-    greeting: 'Dag {{ name }}',
-    welcome: 'Fijn dat u er weer bent. Dit heeft de Club nu voor u.',
-  },
   home: {
     home_title: 'Heel België <em>geeft u korting</em>',
     home_teaser_txt:

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultTagSectionComponent } from '@core/partners/blocks/tag-section.component';
+import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
+
+@Component({
+  selector: 'app-tag-section',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [RemoveFirstPTagPipe, RouterLink, TextDirective],
+  template: `
+    @if (tags().length) {
+      <h2 coreText="ZELBO.home-connected.tag_section.title" markup></h2>
+      <div class="tags">
+        @for (tag of tags(); track $index) {
+          @if (tag) {
+            <a
+              routerLink="/partner-catalog"
+              [queryParams]="{ tags: tag.id, page: 1, source: 'home-connected' }"
+            >
+              <img loading="lazy" alt="" width="24" height="24" [src]="tag.logo_url" />
+              {{ tag.title || '' | removeFirstPTag }}
+            </a>
+          }
+        }
+      </div>
+    }
+  `,
+  styleUrl: './tag-section.component.scss',
+})
+export class TagSectionComponent extends DefaultTagSectionComponent {}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { DefaultSavingsComponent } from '@core/account/savings.component';
+import { TrackingDirective } from '@core/consent/tracking.directive';
+import { TextDirective } from '@core/editors/text.directive';
+import { LoaderComponent } from '../loader/loader.component';
+import { PriceComponent } from '../price/price.component';
+
+@Component({
+  selector: 'app-savings',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LoaderComponent, PriceComponent, RouterLink, TextDirective, TrackingDirective],
+  template: `
+    <div class="words">
+      <h2>
+        <span coreText="ZELBO.home-connected.savings.title" markup></span>
+        <!-- On phones and tablets, it covers the card. -->
+        <a
+          class="cover"
+          routerLink="/quvo-shop"
+          coreTracking="Nav_savings"
+          trackingKValue="quvo-shop"
+          [trackingValue]="trackerValue('quvo-shop')"
+        >
+          <span class="visually-hidden" coreText="ZELBO.home-connected.savings.links.shop"></span>
+        </a>
+      </h2>
+      <p class="amount">
+        @if (totalSavings() === undefined) {
+          <app-loader [isLocalized]="true" />
+        } @else {
+          <app-price [euros]="totalSavings()" />
+        }
+      </p>
+      <p class="subtitle">
+        <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
+      </p>
+    </div>
+    @if (displayLinks()) {
+      <div class="links">
+        <a
+          class="btn btn-outline"
+          routerLink="/account/orders"
+          coreTracking="Nav_savings"
+          trackingKValue="orders"
+          [trackingValue]="trackerValue('orders')"
+        >
+          <span coreText="ZELBO.home-connected.savings.links.orders" markup></span>
+        </a>
+        <a
+          class="btn btn-primary"
+          routerLink="/partner-catalog"
+          coreTracking="Nav_savings"
+          trackingKValue="quvo-shop"
+          [queryParams]="{ filters: 'webshop', page: 1, source: 'homeConnected' }"
+          [trackingValue]="trackerValue('quvo-shop')"
+        >
+          <span coreText="ZELBO.home-connected.savings.links.shop" markup></span>
+        </a>
+      </div>
+    }
+  `,
+  styleUrl: './savings.component.scss',
+  host: { class: 'card' },
+})
+export class SavingsComponent extends DefaultSavingsComponent {}
