@@ -4,6 +4,7 @@ import { ticketCarts } from '../sandbox/world/ticket-carts';
 import { expect, expectAccessible, Sandbox, test } from './fixtures';
 
 const WIDE = { width: 1280, height: 900 };
+const PHONE = { width: 390, height: 844 };
 const EDIT = '/api/:language/shop/cart/products/:id';
 const GIFT_CARD = 'Carte cadeau Maison Verlinde';
 const CHOCOLATE = 'Bon Chocolaterie Mirabel';
@@ -37,21 +38,21 @@ test('quantities follow the taps at once, and the shop hears what counts', async
   await expect(total(page)).toContainText('80,00');
   sandbox.delay(EDIT, 1000);
 
-  const chocolate = line(page, CHOCOLATE);
-  const giftCard = line(page, GIFT_CARD);
-  for (let tap = 0; tap < 3; tap++) await more(chocolate).click();
-  await expect(quantity(chocolate)).toHaveValue('5', { timeout: 100 });
-  await more(giftCard).click();
-  await expect(total(page)).toContainText('177,00');
-  await expect(badge(page)).toContainText('9');
-  expect(asked(sandbox)).toEqual([3, 5, 2]);
-
-  // The sixth is one too many.
+  const [chocolate, giftCard] = [line(page, CHOCOLATE), line(page, GIFT_CARD)];
+  // Ten taps while the first answer is on its way; the tenth is one too many.
+  await more(giftCard).evaluate((button: HTMLElement) => {
+    for (let tap = 0; tap < 10; tap++) button.click();
+  });
+  await expect(quantity(giftCard)).toHaveValue('10', { timeout: 100 });
+  await expect(giftCard.getByRole('alert')).toHaveText('Vous pouvez en prendre 10 au maximum.');
   await more(chocolate).click();
-  await expect(chocolate.getByRole('alert')).toHaveText('Vous pouvez en prendre 5 au maximum.');
+  await expect(total(page)).toContainText('511,00');
+  await expect(badge(page)).toContainText('15');
+  expect(asked(sandbox)).toEqual([2, 10, 3]);
+
   await expectAccessible(page);
   await page.reload();
-  await expect(quantity(chocolate)).toHaveValue('5');
+  await expect(quantity(giftCard)).toHaveValue('10');
 });
 
 test('a typed number counts when it is done, and only if it can be had', async ({
@@ -133,12 +134,17 @@ test('the carts of both shops lead on, each its own way', async ({ page, sandbox
   await expect(tickets).toHaveAttribute('href', /outside\/tickets/);
   await expect(tickets).toHaveAttribute('target', '_blank');
 
+  await page.setViewportSize(PHONE);
+  await expectAccessible(page);
   await page.getByRole('link', { name: 'Bestellen' }).click();
   await expect(page).toHaveURL('/nl/quvo-cart/detail');
+  await expectAccessible(page);
+  await line(page, CHOCOLATE).getByRole('combobox', { name: 'Aantal' }).selectOption('4');
+  await expect(total(page)).toContainText('114,00');
   await page.getByRole('button', { name: 'Verder' }).click();
   await expect(page).toHaveURL('/nl/quvo-cart/delivery');
   await page.goBack();
-  await expect(page.getByRole('heading', { name: 'Mijn winkelmandje (3)' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Mijn winkelmandje (5)' })).toBeVisible();
 });
 
 test('a cart that cannot be fetched leads home, and says so', async ({ page, sandbox }) => {

@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import type { Observable } from 'rxjs';
+import { SettingsService } from '../programme/settings.service';
+import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { LoginCheckSuccess } from '../session/login.actions';
+import { startSession } from '../session/session.testing';
+import { CartService } from './cart.service';
+import { VensaCartService } from './vensa-cart.service';
+
+describe('the services of both carts', () => {
+  const start = () => {
+    const { network, store } = startSession([]);
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+    return {
+      carts: TestBed.inject(CartService),
+      tickets: TestBed.inject(VensaCartService),
+      network,
+      /** The body of the one call that is on its way, which gets an answer. */
+      answer: (body: object) => {
+        const request = network.expectOne(() => true);
+        request.flush(body);
+        return Object.fromEntries(new URLSearchParams(String(request.request.body)));
+      },
+    };
+  };
+  const collect = <T>(values$: Observable<T>): T[] => {
+    const values: T[] = [];
+    values$.subscribe((value) => values.push(value));
+    return values;
+  };
+
+  it('fetch the main cart once for everybody, and again for another id', () => {
+    const { carts, answer, network } = start();
+    const [first, second] = [collect(carts.getCart()), collect(carts.getCart())];
+    answer({ content: { cart: { id: 5 } } });
+    expect([first, second]).toEqual([[{ id: 5 }], [null, { id: 5 }]]);
+    expect(collect(carts.getCart(5))).toEqual([{ id: 5 }]);
+    network.expectNone(() => true);
+    carts.getCart(7).subscribe();
+    expect(answer({ content: {} })).toMatchObject({ cart_id: '7' });
+  });
+
+  it('tell the payment page both ways back, or none', () => {
+    const { carts, answer } = start();
+    const { postPaymentUrls } = PROGRAM_SETTING_MOCK;
+    carts.getPaymentLink().subscribe();
+    expect(answer({})).toEqual({
+      is_url_redirection: '1',
+      is_auto_close_window: '0',
+      normal_url: postPaymentUrls?.success,
+      cancel_url: postPaymentUrls?.error,
+      apikey: PROGRAM_SETTING_MOCK.apiKey,
+    });
+
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      postPaymentUrls: { success: 'https://shop.test/paid', error: '' },
+    });
+    carts.fetchCart().subscribe();
+    expect(answer({ content: {} })).toEqual({ apikey: PROGRAM_SETTING_MOCK.apiKey });
+  });
+
+  it('offer no delivery to a cart without an address', () => {
+    const { carts, answer } = start();
+    const ways = collect(carts.getCartDeliveryWays(1));
+    answer({ message_code: 'shop.error.no_address_provided', content: { odd: true } });
+    expect(ways).toEqual([[]]);
+  });
+
+  it('name the days of tickets only where both are known', () => {
+    const { tickets, network } = start();
+    tickets.saveProduct(1, 'A/1', 2, 'remove').subscribe();
+    tickets.saveProduct(1, 'A', 2, 'add', '2030-01-02').subscribe();
+    tickets.saveProduct(1, 'A', 2, 'add', '2030-01-02', '2030-01-03').subscribe();
+    const paths = network.match(() => true).map(({ request }) => request.url.split('/details/')[1]);
+    expect(paths).toEqual(['remove/A%2F1/2', 'add/A/2', 'add/A/2/2030-01-02/2030-01-03']);
+  });
+});
