@@ -25,6 +25,7 @@ import type {
   PaymentLink,
   ProductPersonalization,
   SelectedDeliveryWay,
+  TicketPersonalization,
 } from './checkout.model';
 
 type CartAnswer = ApiAnswer<{ cart?: Cart | null }>;
@@ -196,10 +197,15 @@ export class CartService {
     return this.http.get<ProductPersonalization[]>('/:apiKey/shop/product-personalizations');
   }
 
-  saveProductPersonalization(cartDetailId: number, personalization: object): Observable<unknown> {
-    return this.http.post(`/:apiKey/shop/product-personalizations/${pathSegment(cartDetailId)}`, {
-      cart_product_personalization: personalization,
-    });
+  /** Answered with the ticket as it is now, without the envelope. */
+  saveProductPersonalization(
+    cartDetailId: number,
+    personalization: object,
+  ): Observable<ApiAnswer & TicketPersonalization> {
+    return this.http.post<ApiAnswer & TicketPersonalization>(
+      `/:apiKey/shop/product-personalizations/${pathSegment(cartDetailId)}`,
+      { cart_product_personalization: personalization },
+    );
   }
 
   /** Whether something in the cart has prices by the day, and whether something is the ticket shop's. */

@@ -64,6 +64,32 @@ export interface CartStatus {
 export interface ProductPersonalization {
   /** The line's */
   id: number;
-  product: { title: string; [field: string]: unknown };
-  personalizations: Record<string, unknown>[];
+  product: {
+    title: string;
+    /** What each ticket has to say of its holder */
+    product_detail: {
+      firstname_required?: boolean;
+      lastname_required?: boolean;
+      birthdate_required?: boolean;
+      session_start_required?: boolean;
+      /** "RECHARGEMENT" for a ticket that is loaded onto a card */
+      eb_type?: string;
+    };
+  };
+  /** One a ticket */
+  personalizations: TicketPersonalization[];
+}
+
+/** Whom a ticket is for, as far as the member has said. */
+export interface TicketPersonalization {
+  /** From the first save on */
+  id?: number | null;
+  firstname?: string | null;
+  lastname?: string | null;
+  /** Dates come with a time or without. */
+  birthdate?: string | null;
+  start_at?: string | null;
+  insurance?: unknown;
+  /** What it can be insured with; the first one counts. */
+  insurances?: { article_id: string; article_name: string; article_quvo_price: number }[];
 }

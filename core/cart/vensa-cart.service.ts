@@ -16,6 +16,9 @@ import { pathSegment } from '../api/path-segment';
 import type { CartStatus } from './checkout.model';
 import type { VensaCartContent, VensaCartDelivery, VensaDeliveryMethod } from './vensa-cart.model';
 
+/** What is left empty stays out. */
+type DeliveryForm = { [Field in keyof VensaCartDelivery]?: VensaCartDelivery[Field] | null };
+
 const PATIENCE = 30_000;
 
 /**
@@ -74,10 +77,11 @@ export class VensaCartService {
     );
   }
 
-  saveDelivery(cartId: number, delivery: VensaCartDelivery): Observable<unknown> {
-    return this.http.post(`/:apiKey/vensa/cart-delivery/carts/${pathSegment(cartId)}`, {
-      delivery,
-    });
+  saveDelivery(cartId: number, delivery: DeliveryForm): Observable<ApiAnswer | null> {
+    return this.http.post<ApiAnswer | null>(
+      `/:apiKey/vensa/cart-delivery/carts/${pathSegment(cartId)}`,
+      { delivery },
+    );
   }
 
   /** The address of the payment page, or what keeps the member from it. */

@@ -28,13 +28,9 @@ export const templates = {
   accountWishList: placeholder,
   accountSavings: placeholder,
   askCard: placeholder,
-  cartAddress: placeholder,
   cartConfirmOfflinePayment: placeholder,
-  cartDelivery: placeholder,
   cartPayment: placeholder,
-  cartPersonalization: placeholder,
   cartStatus: placeholder,
-  cartSummary: placeholder,
   makeAWish: placeholder,
   partnerDetail: () =>
     import('../partners/detail/partner-detail.component').then(
@@ -76,7 +72,6 @@ export const templates = {
   surveyWelcome: placeholder,
   surveyAnswered: placeholder,
   appUpdateModal: placeholder,
-  freeCartModal: placeholder,
   burnOfferRewardPointsModal: () =>
     import('../partners/offers/points/reward-point-offer-burn-modal.component').then(
       (screen) => screen.DefaultRewardPointOfferBurnModalComponent,

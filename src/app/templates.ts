@@ -50,6 +50,26 @@ export const screens: ClientScreens = {
     ),
   cartList: () =>
     import('./pages/cart/list/cart-list.component').then((screen) => screen.CartListComponent),
+  cartPersonalization: () =>
+    import('./pages/checkout/personalization/cart-personalization.component').then(
+      (screen) => screen.CartPersonalizationComponent,
+    ),
+  cartDelivery: () =>
+    import('./pages/checkout/delivery/cart-delivery.component').then(
+      (screen) => screen.CartDeliveryComponent,
+    ),
+  cartAddress: () =>
+    import('./pages/checkout/address/cart-address.component').then(
+      (screen) => screen.CartAddressComponent,
+    ),
+  cartSummary: () =>
+    import('./pages/checkout/summary/cart-summary.component').then(
+      (screen) => screen.CartSummaryComponent,
+    ),
+  freeCartModal: () =>
+    import('./shared/checkout/free-cart-dialog/free-cart-dialog.component').then(
+      (screen) => screen.FreeCartDialogComponent,
+    ),
   productCartNavigation: () =>
     import('./shared/product/cart-navigation/product-cart-navigation.component').then(
       (screen) => screen.ProductCartNavigationComponent,

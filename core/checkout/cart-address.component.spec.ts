@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DefaultCartAddressComponent } from './cart-address.component';
+import { addressOf, cartOf, openStep } from './checkout.testing';
+
+@Component({
+  selector: 'app-address-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class AddressPage extends DefaultCartAddressComponent {
+  readonly fill = (values: object) => this.page.record()?.patchValue(values);
+  readonly send = () => this.onFormSubmitted();
+  readonly faults = () => {
+    const form = this.page.record();
+    const fields = Object.entries(form?.controls ?? {}).filter(([, field]) => field.errors);
+    return [this.sending.error(), form?.valid, fields.map(([name]) => name).join(' ')];
+  };
+  readonly country = () => this.page.record()?.getRawValue().country;
+}
+
+const typed = addressOf(0);
+
+describe('the form of an address', () => {
+  it('is there without the list, and sends a new address for the cart', async () => {
+    const { page, calls, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
+    expect([calls(), page.country()]).toEqual([[], 'France']);
+    page.fill({ ...typed, title: '' });
+    page.send();
+    page.send();
+    expect(calls()).toEqual([
+      expect.stringMatching(/^POST delivery_addresses cart_id=41&.*&address=Coupure 214$/),
+    ]);
+    await answer('/delivery_addresses');
+    expect(url()).toBe('/quvo-cart/delivery');
+  });
+
+  it.each([
+    [
+      'a faulty field',
+      { zipcode: 'Unknown' },
+      ['ZELBO.cart.checkout.check_fields', false, 'zipcode'],
+    ],
+    ['what cannot be changed', { country: 'Not there' }, ['Not there', true, '']],
+    ['nothing', {}, ['app.error.ws_unknown', true, '']],
+    [
+      'a code under a good status',
+      { code: 1, message_code: 'shop.error.invalid_address' },
+      ['ZELBO.shop.error.invalid_address', false, ''],
+    ],
+  ])('stays, and says why, when the answer names %s', async (_, body, faults) => {
+    const { page, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
+    page.fill(typed);
+    page.send();
+    await answer('/delivery_addresses', body);
+    expect([url(), page.faults()]).toEqual(['/add/delivery', faults]);
+    page.fill({ zipcode: '1000' });
+    expect(page.faults()).toEqual([null, true, '']);
+  });
+
+  it('changes an address without moving it to another country', async () => {
+    const { page, calls, answer } = await openStep(AddressPage, cartOf(), 'edit/:type/:id');
+    await answer('/delivery_addresses', { content: { addresses: [addressOf(2)] } });
+    expect(page.country()).toBe('Belgique');
+    page.send();
+    expect(calls()).toEqual([
+      expect.stringMatching(/^PUT delivery_addresses\/2 .*country=Belgique/),
+    ]);
+  });
+
+  it.each([
+    ['/edit/delivery/3', true],
+    ['/edit/friends/2', false],
+  ])('is not there for %s', async (address, isAsked) => {
+    const { page, answer, go } = await openStep(AddressPage, cartOf(), 'edit/:type/:id');
+    await go(address);
+    if (isAsked) await answer('/delivery_addresses', { content: { addresses: [addressOf(2)] } });
+    expect(page.country()).toBeUndefined();
+  });
+});

@@ -1,0 +1,147 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import type { Cart } from '../cart/cart.model';
+import { DefaultCartDeliveryComponent } from './cart-delivery.component';
+import { addressOf, cartOf, openStep } from './checkout.testing';
+import { DELIVERY_FEE_REFUSED } from './delivery-ways';
+
+@Component({
+  selector: 'app-delivery-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class DeliveryPage extends DefaultCartDeliveryComponent {
+  readonly pick = (id: number) => this.delivery.control.setValue(id);
+  readonly copy = () => this.copyDeliveryAddressToBillingAddress();
+  readonly delete = (id: number) => this.delivery.delete(addressOf(id));
+  readonly shown = () => [
+    this.form.value.deliveryAddress,
+    this.form.value.billingAddress,
+    this.isNextStepAccessible(),
+  ];
+  protected override offersDeliveryMethods(): boolean {
+    return false;
+  }
+}
+
+@Component({
+  selector: 'app-choosy-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class ChoosyPage extends DefaultCartDeliveryComponent {
+  readonly isOpen = () => this.isNextStepAccessible();
+  readonly choose = (price: number) =>
+    this.onDeliveryMethodsSelected(price ? [{ retailer_id: 3, price }] : []);
+}
+
+const book = (...ids: number[]) => ({
+  code: 1,
+  content: { addresses: ids.map((id) => addressOf(id)) },
+});
+const answerWith = (cart: Cart) => ({ code: 1, content: { cart } });
+const going = (delivery: number, billing?: number) =>
+  cartOf({
+    address: addressOf(delivery),
+    billingAddress: billing ? addressOf(billing) : null,
+    products: [{ id: 1, title: 'Box' }],
+  });
+
+const wayOf = (retailer: number, ...prices: number[]) => ({
+  retailer: { id: retailer, title: '' },
+  products: [],
+  delivery: {
+    message_code: prices.length ? 'success' : 'shop.success.delivery_free_of_charge',
+    content: {
+      delivery_ways: Object.fromEntries(prices.map((price, code) => [`way-${code}`, { price }])),
+    },
+  },
+});
+
+describe('the delivery step', () => {
+  async function open(cart = going(1, 4), state?: object) {
+    const step = await openStep(DeliveryPage, cart, 'step', { state });
+    expect(step.calls().slice(0, 3)).toEqual([
+      'POST cart/get',
+      'GET delivery_addresses',
+      'GET billing_addresses',
+    ]);
+    await step.answer('/cart/get', answerWith(cart));
+    await step.answer('/delivery_addresses', book(1, 2, 3));
+    await step.answer('/billing_addresses', book(4));
+    return step;
+  }
+
+  it('sends one request for a pick, and none for what the cart says', async () => {
+    const { page, calls, answer } = await open();
+    expect([page.shown(), calls()]).toEqual([[1, 4, true], []]);
+
+    page.pick(2);
+    expect(calls()).toEqual(['GET cart/41/delivery_addresses/2/select']);
+    expect(page.shown()).toEqual([2, 4, false]);
+    await answer('/2/select');
+    await answer('/cart/get', answerWith(going(2, 4)));
+    expect([page.shown(), calls()]).toEqual([[2, 4, true], []]);
+  });
+
+  it('skips the picks between the first and the last', async () => {
+    const { page, calls, answer } = await open();
+    [2, 1, 3].forEach(page.pick);
+    expect(calls()).toEqual(['GET cart/41/delivery_addresses/2/select']);
+    await answer('/2/select');
+    expect(calls()).toEqual(['POST cart/get', 'GET cart/41/delivery_addresses/3/select']);
+    await answer('/cart/get', answerWith(going(2, 4)));
+    expect(page.shown()).toEqual([3, 4, false]);
+    await answer('/3/select');
+    await answer('/cart/get', answerWith(going(3, 4)));
+    expect(page.shown()).toEqual([3, 4, true]);
+  });
+
+  it('marks the address that the cart has when a pick or a removal fails', async () => {
+    const { page, alerts, answer } = await open();
+    page.pick(2);
+    await answer('/2/select', null, 500);
+    expect(page.shown()).toEqual([1, 4, true]);
+    page.delete(1);
+    await answer('/delivery_addresses/1', null, 500);
+    expect(page.shown()).toEqual([1, 4, true]);
+    expect(alerts.show).toHaveBeenCalledTimes(2);
+  });
+
+  it('copies the delivery address once, and takes the copy when there is one', async () => {
+    const { page, calls, answer } = await open(going(1));
+    expect(page.shown()).toEqual([1, null, false]);
+    page.copy();
+    page.copy();
+    const [sent, ...others] = calls();
+    expect(sent).toMatch(/^POST billing_addresses cart_id=41&.*title=Home 1$/);
+    expect(others).toEqual([]);
+    await answer('/billing_addresses');
+    const copy = addressOf(7, { title: 'Home 1' });
+    await answer('/billing_addresses', { content: { addresses: [copy] } });
+    await answer('/cart/get', answerWith({ ...going(1), billingAddress: addressOf(4) }));
+
+    page.copy();
+    expect(calls()).toEqual(['GET cart/41/billing_addresses/7/select']);
+  });
+
+  it('sets the fee anew that the API would not charge', async () => {
+    const { page, calls, answer } = await open(going(1, 4), DELIVERY_FEE_REFUSED);
+    await answer('/way/list', { content: [wayOf(3, 5.9, 2.95), wayOf(4), wayOf(5, 0, 4)] });
+    expect(calls()).toEqual([
+      'POST cart/delivery/way/save cart_id=41&delivery_fee=[{"retailer_id":"3","price":2.95}]',
+    ]);
+    await answer('/way/save');
+    expect(calls()).toEqual(['POST cart/get']);
+    expect(page.shown()).toEqual([1, 4, true]);
+  });
+
+  it('waits for a way where the view offers them and one costs money', async () => {
+    const { page, answer } = await openStep(ChoosyPage, going(1, 4));
+    await answer('/way/list', { content: [wayOf(3, 5.9)] });
+    expect(page.isOpen()).toBe(false);
+    page.choose(0);
+    page.choose(5.9);
+    await answer('/way/save');
+    expect(page.isOpen()).toBe(true);
+  });
+});

@@ -1,0 +1,147 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { FormGroup } from '@angular/forms';
+import { catchError, EMPTY, finalize, switchMap } from 'rxjs';
+import type { DeliveryWay, SelectedDeliveryWay } from '../cart/checkout.model';
+import { AlertService } from '../screens/alerts/alert.service';
+import { isSameAddress } from './address';
+import { AddressChoice } from './address-choice';
+import { CheckoutStep } from './checkout-step';
+import { cheapestFees, DELIVERY_FEE_REFUSED, isFreeOfCharge } from './delivery-ways';
+import { DeliveryService } from './delivery.service';
+
+/** Where the main cart goes, and its bill: each to an address out of the member's books. */
+@Component({
+  selector: 'core-cart-delivery',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCartDeliveryComponent extends CheckoutStep {
+  private readonly alerts = inject(AlertService);
+  private readonly deliveries = inject(DeliveryService);
+
+  protected readonly delivery = new AddressChoice('delivery');
+  protected readonly billing = new AddressChoice('billing');
+  protected readonly form = new FormGroup({
+    deliveryAddress: this.delivery.control,
+    billingAddress: this.billing.control,
+  });
+  protected readonly isAddressBeingDeleted = computed(
+    () => this.delivery.isDeleting() || this.billing.isDeleting(),
+  );
+  /** The delivery address is on its way into the other book. */
+  protected readonly isCopying = signal(false);
+
+  /** How the retailers can send the cart; undefined until one of them has something to offer */
+  protected readonly deliveryMethods = signal<DeliveryWay[] | undefined>(undefined);
+  protected readonly deliveryMethodsSelected = signal(false);
+  private readonly needsDeliveryMethod = computed(() => {
+    const methods = this.deliveryMethods();
+    const isFree = methods !== undefined && isFreeOfCharge(methods);
+    return this.offersDeliveryMethods() && this.hasAtLeastOnePhysicalProduct() && !isFree;
+  });
+  /** The fee has just been set anew, because the API would not charge the old one. */
+  protected readonly hasNewDeliveryFee = signal(false);
+
+  protected readonly isNextStepAccessible = computed(() => {
+    const cart = this.cart();
+    const isSettled = !this.delivery.isSaving() && !this.billing.isSaving() && !this.isCopying();
+    const isSentSomehow = !this.needsDeliveryMethod() || this.deliveryMethodsSelected();
+    return !!cart?.address && !!cart.billingAddress && isSettled && isSentSomehow;
+  });
+
+  constructor() {
+    super();
+    // What a retailer offers depends on where it has to go.
+    toObservable(
+      computed(() => (this.offersDeliveryMethods() ? this.cart()?.address?.id : undefined)),
+    )
+      .pipe(
+        switchMap((address) => (address === undefined ? EMPTY : this.fetchDeliveryMethods())),
+        takeUntilDestroyed(),
+      )
+      .subscribe((methods) => {
+        if (methods.some(({ delivery }) => delivery.content?.delivery_ways)) {
+          this.deliveryMethods.set(methods);
+        }
+      });
+
+    const arrival = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
+    const { isDeliveryFeeRefused }: Partial<typeof DELIVERY_FEE_REFUSED> =
+      arrival?.extras.state ?? {};
+    if (isDeliveryFeeRefused) this.renewDeliveryFee();
+  }
+
+  /** Whether the view lets the member choose how the cart is sent. */
+  protected offersDeliveryMethods(): boolean {
+    return true;
+  }
+
+  /** For whoever has chosen how the cart is sent */
+  protected onDeliveryMethodsSelected(methods: SelectedDeliveryWay[]): void {
+    const cart = this.cart();
+    if (!cart || !methods.length) return;
+    this.carts.saveCartDeliveryWays(cart.id, methods).subscribe({
+      next: () => {
+        this.deliveryMethodsSelected.set(true);
+        this.refreshCart();
+      },
+      error: (failure: unknown) => this.alerts.show(failure),
+    });
+  }
+
+  /** Sends the bill where the cart goes: to the same address in the other book, or to a copy of it. */
+  protected copyDeliveryAddressToBillingAddress(): void {
+    const cart = this.cart();
+    const address = this.delivery.marked() ?? cart?.address;
+    if (!cart || !address || this.isCopying()) return;
+    const same = this.billing.book.record()?.find((other) => isSameAddress(address, other));
+    if (same) {
+      const { control } = this.billing;
+      if (same.id !== undefined && same.id !== control.value) control.setValue(same.id);
+      return;
+    }
+    this.isCopying.set(true);
+    this.deliveries
+      .saveAddress({ ...address, cart_id: cart.id }, 'billing')
+      .pipe(finalize(() => this.isCopying.set(false)))
+      .subscribe({
+        next: () => {
+          this.billing.book.reload();
+          this.refreshCart();
+        },
+        error: (failure: unknown) => this.alerts.show(failure),
+      });
+  }
+
+  protected onSubmitButtonClicked(): void {
+    this.goTo('summary');
+  }
+
+  private fetchDeliveryMethods() {
+    const cart = this.cart();
+    if (!cart) return EMPTY;
+    return this.deliveries.getDeliveryWays(cart).pipe(
+      catchError((failure: unknown) => {
+        this.alerts.show(failure);
+        return EMPTY;
+      }),
+    );
+  }
+
+  /** Where the member has no choice, the cheapest way it is. */
+  private renewDeliveryFee(): void {
+    const cart = this.cart();
+    if (!cart || this.offersDeliveryMethods()) return;
+    this.deliveries
+      .getDeliveryWays(cart)
+      .pipe(switchMap((methods) => this.deliveries.saveDeliveryWay(cart, cheapestFees(methods))))
+      .subscribe({
+        next: () => {
+          this.hasNewDeliveryFee.set(true);
+          this.refreshCart();
+        },
+        error: (failure: unknown) => this.alerts.show(failure),
+      });
+  }
+}

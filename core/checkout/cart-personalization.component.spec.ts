@@ -1,0 +1,115 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { TicketPersonalization } from '../cart/checkout.model';
+import { DefaultCartPersonalizationComponent } from './cart-personalization.component';
+import { cartOf, openStep } from './checkout.testing';
+
+@Component({
+  selector: 'app-tickets-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class TicketsPage extends DefaultCartPersonalizationComponent {
+  readonly ticket = (place = 0) => {
+    const ticket = this.page.record()?.[place];
+    if (!ticket) throw new Error('There is no such ticket.');
+    return ticket;
+  };
+  readonly save = (place = 0) => this.onSubmitPersonalizationButtonClicked(this.ticket(place));
+  readonly isOpen = () => this.isAllPersonalizationFormsSubmitted();
+  readonly state = () => this.page.state();
+}
+
+const needs = { firstname_required: true, lastname_required: true };
+const lineOf = (personalizations: TicketPersonalization[], more = {}) => ({
+  id: 8,
+  product: { title: 'Park', product_detail: { ...needs, ...more } },
+  personalizations,
+});
+const lotte = { id: 801, firstname: 'Lotte', lastname: 'Peeters' };
+
+describe('whom the tickets are for', () => {
+  async function open(...lines: ReturnType<typeof lineOf>[]) {
+    const step = await openStep(TicketsPage, cartOf());
+    await step.answer('/cart/get', { content: { cart: cartOf() } });
+    await step.answer('/product-personalizations', lines);
+    step.calls();
+    return step;
+  }
+
+  it('leaves out what is empty, and goes on when all is saved as it stands', async () => {
+    const insurances = [{ article_id: 'I-1', article_name: '', article_quvo_price: 12.9 }];
+    const { page, calls, answer } = await open(
+      lineOf([lotte, { firstname: null, insurance: 1, insurances }]),
+    );
+    expect(page.isOpen()).toBe(false);
+    page.ticket(1).form.patchValue({ firstname: 'Jo', lastname: "D'Hondt", birthdate: '' });
+    page.save(1);
+    page.save(1);
+    const given = (name: string) => `cart_product_personalization[${name}]`;
+    expect(calls()).toEqual([
+      `POST product-personalizations/8 ${given('firstname')}=Jo&${given('lastname')}=D'Hondt&${given('insurance')}=I-1`,
+    ]);
+    await answer('/product-personalizations/8', { id: 802 });
+    expect([page.isOpen(), page.ticket(1).isFolded()]).toEqual([true, true]);
+
+    page.ticket(1).isFolded.set(false);
+    page.ticket(1).form.patchValue({ firstname: 'Joke' });
+    expect(page.isOpen()).toBe(false);
+    page.save(1);
+    expect(calls()[0]).toContain(`${given('id')}=802`);
+    page.ticket(1).form.patchValue({ firstname: 'Joke-Anna' });
+    await answer('/product-personalizations/8', { id: 802 });
+    expect([page.isOpen(), page.ticket(1).isFolded()]).toEqual([false, false]);
+  });
+
+  it('counts tickets of an earlier visit as saved, but asks for a card again', async () => {
+    const { page } = await open(lineOf([lotte]));
+    expect(page.isOpen()).toBe(true);
+    TestBed.resetTestingModule();
+    const card = await open(lineOf([lotte], { eb_type: 'RECHARGEMENT' }));
+    expect(card.page.isOpen()).toBe(false);
+    card.page.ticket().form.patchValue({ keycard: '01-1614' });
+    expect(card.page.ticket().form.valid).toBe(true);
+  });
+
+  it.each([
+    ['É', false],
+    ['Éva', true],
+    ["O'Brien", true],
+    ['Núñez', true],
+    ['R2', false],
+    ['x'.repeat(256), false],
+  ])('a ticket for "%s": %s', async (lastname, isGood) => {
+    const { page } = await open(lineOf([{ ...lotte, lastname }]));
+    expect(page.ticket().form.valid).toBe(isGood);
+  });
+
+  it('puts what the API says at the fields that it names', async () => {
+    const { page, answer } = await open(lineOf([{ ...lotte, birthdate: '1990-05-12T00:00:00' }]));
+    page.save();
+    await answer('/product-personalizations/8', { birthdate: 'Too old', start_at: 'No' }, 400);
+    const { birthdate } = page.ticket().form.controls;
+    expect([birthdate.value, birthdate.touched]).toEqual(['1990-05-12', true]);
+    expect(birthdate.errors).toEqual({ showCustomErrorMessage: 'Too old' });
+    expect(page.isOpen()).toBe(false);
+  });
+
+  it('passes on where nobody is to be named, the way that the member was going', async () => {
+    const { url, go, answer } = await open(lineOf([]));
+    expect(url()).toBe('/quvo-cart/delivery');
+    await go('/step');
+    await go('/quvo-cart/summary');
+    TestBed.inject(Location).back();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    await answer('/product-personalizations', []);
+    expect(url()).toBe('/quvo-cart/detail');
+  });
+
+  it('can be asked for again when the API fails', async () => {
+    const { page, answer } = await openStep(TicketsPage, cartOf());
+    await answer('/product-personalizations', null, 500);
+    expect(page.state()).toBe('failed');
+  });
+});

@@ -1,0 +1,91 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { of } from 'rxjs';
+import { DefaultCartSummaryComponent } from './cart-summary.component';
+import { cartOf, openStep } from './checkout.testing';
+
+@Component({
+  selector: 'app-summary-page',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class SummaryPage extends DefaultCartSummaryComponent {
+  readonly confirm = () => this.submitFreeCart();
+  readonly apply = (code: string) => {
+    this.giftCodeControl.setValue(code);
+    this.submitGiftCode();
+  };
+  readonly code = () => [this.giftCodeControl.value, this.giftCodeSending.error()];
+}
+
+const usage = (value: number, cumulative = true) => ({
+  id: value,
+  giftCode: { code: `C${value}`, value, cumulative },
+});
+const free = cartOf({ giftCodeUsages: [usage(80)] });
+
+describe('the summary', () => {
+  async function open(cart = free) {
+    const step = await openStep(SummaryPage, cart);
+    step.openModal.mockReturnValue({ afterClosed: () => of(undefined) });
+    await step.answer('/cart/get', { content: { cart } });
+    step.calls();
+    return step;
+  }
+
+  it('orders a free cart once, says so, and leads to the orders', async () => {
+    const { page, calls, answer, openModal, url } = await open();
+    page.confirm();
+    page.confirm();
+    expect(calls()).toEqual(['POST cart/confirm-zero-amount']);
+    await answer('/confirm-zero-amount');
+    expect(calls()).toEqual(['POST cart/get']);
+    expect(openModal).toHaveBeenCalledExactlyOnceWith('freeCartModal', {
+      panelClass: 'free_cart_modal',
+    });
+    expect(url()).toBe('/account/orders');
+  });
+
+  it.each([
+    ['was lost, but the cart is ordered', { cart: cartOf({ id: 42 }) }, 200, 1, 0],
+    ['refuses, and the cart is still there', { cart: free }, 200, 0, 1],
+    ['was lost, and nobody knows more', null, 500, 0, 1],
+  ])('looks for the order when the answer %s', async (_, content, status, dialogs, warnings) => {
+    const { page, calls, answer, alerts, openModal } = await open();
+    page.confirm();
+    await answer('/confirm-zero-amount', null, 0);
+    await answer('/cart/get', { content }, status);
+    expect(openModal).toHaveBeenCalledTimes(dialogs);
+    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+    page.confirm();
+    expect(calls()).toHaveLength(warnings);
+  });
+
+  it('sends every other cart to the payment', async () => {
+    const { page, calls, update, url } = await open(cartOf({ giftCodeUsages: [usage(79.99)] }));
+    page.confirm();
+    await update();
+    expect([url(), calls()]).toEqual(['/quvo-cart/payment', []]);
+  });
+
+  it('keeps a code that is refused, and empties the field of one that counts', async () => {
+    const { page, calls, answer, alerts, update } = await open(cartOf());
+    page.apply('HIER');
+    await update();
+    expect(calls()).toEqual(['POST gift-code/apply code=HIER&recaptcha=sampleCaptchaToken']);
+    await answer('/gift-code/apply', { message_code: 'gift_code.error.expired' }, 400);
+    expect(page.code()).toEqual(['HIER', 'ZELBO.gift_code.error.expired']);
+    page.apply('MERCI');
+    await update();
+    await answer('/gift-code/apply');
+    expect(page.code()).toEqual(['', null]);
+    expect(alerts.success).toHaveBeenCalledOnce();
+    expect(calls()).toEqual(['POST cart/get']);
+  });
+
+  it('adds no code to one that stands alone', async () => {
+    const { page, calls, update } = await open(cartOf({ giftCodeUsages: [usage(25, false)] }));
+    page.apply('MERCI');
+    await update();
+    expect(calls()).toEqual([]);
+  });
+});

@@ -1,0 +1,141 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, finalize, map, type Observable, tap, throwError } from 'rxjs';
+import { reasonKey } from '../api/api-answer';
+import { GetCart, GetCartSuccess } from '../cart/cart.actions';
+import { CartType, type Cart, type GiftCodeUsage } from '../cart/cart.model';
+import { formSending } from '../forms/form-sending';
+import { NativeShellService } from '../native/native-shell.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { TemplateService } from '../screens/template.service';
+import { duringSession } from '../session/during-session';
+import { selectAmountDue } from './amount-due';
+import { CheckoutStep } from './checkout-step';
+import { GiftCodeService } from './gift-code.service';
+import { PaymentService } from './payment.service';
+
+/** The last look at the cart: gift codes, the terms, and what there is to pay. Without any, it is ordered here. */
+@Component({
+  selector: 'core-cart-summary',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultCartSummaryComponent extends CheckoutStep {
+  private readonly alerts = inject(AlertService);
+  private readonly giftCodes = inject(GiftCodeService);
+  private readonly payments = inject(PaymentService);
+  private readonly templates = inject(TemplateService);
+  private readonly translations = inject(TranslateService);
+
+  protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
+
+  protected readonly form = new FormGroup({
+    terms: new FormControl(false, { nonNullable: true, validators: Validators.requiredTrue }),
+  });
+
+  protected readonly amountDue = this.store.selectSignal(selectAmountDue);
+  protected readonly giftCodeUsages = computed(() => this.cart()?.giftCodeUsages ?? []);
+  protected readonly takesGiftCodes = this.cartType === CartType.Quvo;
+  /** A code that stands alone keeps others out. */
+  protected readonly isGiftCodeOk = computed(() =>
+    this.giftCodeUsages().every(({ giftCode }) => giftCode?.cumulative),
+  );
+  /** Takes any text: the API knows the codes. */
+  protected readonly giftCodeControl = new FormControl('', { nonNullable: true });
+  protected readonly giftCodeSending = formSending();
+  protected readonly isRemovingGiftCode = signal(false);
+
+  /** From the press of the button on: what has been ordered is not ordered again. */
+  protected readonly isConfirming = signal(false);
+
+  protected submitGiftCode(): void {
+    if (!this.isGiftCodeOk()) return;
+    const code = this.giftCodeControl.value;
+    const say = (key: string) => this.translations.instant(key, { code }) as string;
+    void this.giftCodeSending.send(
+      this.giftCodeControl,
+      (token) => this.giftCodes.submitGiftCode(code, token),
+      {
+        captcha: true,
+        reason: (answer) =>
+          say(reasonKey(answer) ?? 'ZELBO.cart.summary.errors.unknown_error_gift_code'),
+        done: () => {
+          this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'));
+          this.giftCodeControl.reset();
+          this.refreshCart();
+        },
+      },
+    );
+  }
+
+  protected removeGiftCode(usage: GiftCodeUsage): void {
+    if (this.isRemovingGiftCode()) return;
+    this.isRemovingGiftCode.set(true);
+    this.giftCodes
+      .removeGiftCode(usage)
+      .pipe(finalize(() => this.isRemovingGiftCode.set(false)))
+      .subscribe({
+        next: () => this.refreshCart(),
+        error: (failure: unknown) => this.alerts.show(failure),
+      });
+  }
+
+  /** Orders a cart that gift codes pay for. Any other goes on to the payment. */
+  protected submitFreeCart(): void {
+    const cart = this.cart();
+    if (!cart || this.isConfirming()) return;
+    if (!this.amountDue().isFree) {
+      this.goTo('payment');
+      return;
+    }
+    this.isConfirming.set(true);
+    // The member learns of the order, wherever on the site by then.
+    this.payments
+      .submitFreeCart()
+      .pipe(
+        map(() => GetCart()),
+        catchError((failure: unknown) => this.findOrdered(cart, failure)),
+        duringSession(this.store),
+      )
+      .subscribe({
+        next: (refresh) => {
+          this.store.dispatch(refresh);
+          this.templates
+            .openModal('freeCartModal', { panelClass: 'free_cart_modal' })
+            .afterClosed()
+            .subscribe(() => void this.router.navigateByUrl('/account/orders'));
+        },
+        error: () => {
+          this.isConfirming.set(false);
+          this.alerts.show({ error: 'ZELBO.cart.summary.errors.submit_free_cart' });
+        },
+      });
+  }
+
+  /** For a view with a button that pays with reward points: whether the member has agreed. */
+  protected onBurnConsentGiven(hasAgreed: boolean): void {
+    if (!hasAgreed) return;
+    if (this.cartType === CartType.Quvo) this.submitFreeCart();
+    else this.goTo('payment');
+  }
+
+  /**
+   * The answer may have been lost on its way, or another window have been faster: then the member has
+   * another cart by now. Fails where the cart is still to be ordered, or nobody knows.
+   */
+  private findOrdered(
+    { id }: Cart,
+    failure: unknown,
+  ): Observable<ReturnType<typeof GetCartSuccess>> {
+    return this.carts.fetchCart().pipe(
+      catchError(() => throwError(() => failure)),
+      tap((current) => {
+        if (current?.id !== id) return;
+        this.store.dispatch(GetCartSuccess(current));
+        throw failure;
+      }),
+      map((current) => GetCartSuccess(current)),
+    );
+  }
+}

@@ -1,0 +1,43 @@
+import type { AbstractControl, FormGroup } from '@angular/forms';
+import { answerOf, reasonKey, type ApiAnswer } from '../api/api-answer';
+import type { SendingOptions } from '../forms/form-sending';
+
+const ENVELOPE = ['code', 'message', 'message_code'];
+
+/**
+ * Calls of the checkout may refuse a form with nothing but its faulty fields, each with its fault, even
+ * under a status that says success.
+ */
+export const isFieldList = (answer: object | null): answer is Record<string, unknown> =>
+  answer !== null && !ENVELOPE.some((name) => name in answer);
+
+/** The fields at fault that the member can change. */
+const faultsIn = (form: FormGroup, answer: ApiAnswer | null): [AbstractControl, unknown][] =>
+  Object.entries(isFieldList(answer) ? answer : {}).flatMap(([name, fault]) => {
+    const field = form.get(name);
+    return field?.enabled ? [[field, fault] as [AbstractControl, unknown]] : [];
+  });
+
+/**
+ * For `formSending`: puts such faults at their fields, as errors of the given code. What no field can
+ * mend is said above the form, which stays ready.
+ */
+export const refusedByField = (
+  form: FormGroup,
+  errorCode: string,
+): Pick<SendingOptions<ApiAnswer | null>, 'failed' | 'reason'> => ({
+  reason: (answer) => {
+    if (faultsIn(form, answer).length) return 'ZELBO.cart.checkout.check_fields';
+    const [fault] = Object.values(isFieldList(answer) ? answer : {});
+    return fault === undefined ? reasonKey(answer) : String(fault);
+  },
+  failed: (failure) => {
+    const answer = answerOf(failure);
+    const faults = faultsIn(form, answer);
+    for (const [field, fault] of faults) {
+      field.markAsTouched();
+      field.setErrors({ [errorCode]: fault || true });
+    }
+    if (!faults.length && isFieldList(answer)) form.updateValueAndValidity({ emitEvent: false });
+  },
+});

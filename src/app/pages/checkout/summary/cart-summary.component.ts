@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe';
+import { DefaultCartSummaryComponent } from '@core/checkout/cart-summary.component';
+import { TextDirective } from '@core/editors/text.directive';
+import { FormErrorComponent } from '@core/forms/form-error.component';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
+import { CartDetailListComponent } from '../../../shared/cart/cart-detail-list/cart-detail-list.component';
+import { CartFeesComponent } from '../../../shared/checkout/cart-fees/cart-fees.component';
+import { CheckoutPageComponent } from '../../../shared/checkout/checkout-page/checkout-page.component';
+import { CheckboxFieldComponent } from '../../../shared/forms/checkbox/checkbox-field.component';
+import { InfoComponent } from '../../../shared/info/info.component';
+import { PriceComponent } from '../../../shared/price/price.component';
+
+@Component({
+  selector: 'app-cart-summary',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CartDetailListComponent,
+    CartFeesComponent,
+    CartPropertyAccessorPipe,
+    CheckboxFieldComponent,
+    CheckoutPageComponent,
+    FormErrorComponent,
+    IconComponent,
+    IfModulesEnabledDirective,
+    InfoComponent,
+    OInputComponent,
+    PriceComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    TextDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './cart-summary.component.html',
+  styleUrl: './cart-summary.component.scss',
+})
+export class CartSummaryComponent extends DefaultCartSummaryComponent {}

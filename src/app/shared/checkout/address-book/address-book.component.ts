@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { countryKey } from '@core/checkout/address';
+import type { AddressChoice } from '@core/checkout/address-choice';
+import { TextDirective } from '@core/editors/text.directive';
+import {
+  DefaultRadioButtonComponent,
+  DefaultRadioFieldComponent,
+} from '@core/forms/fields/radio-field.component';
+import { FormErrorsComponent } from '../../forms/errors/form-errors.component';
+import { FailedComponent } from '../../states/failed.component';
+
+/** The member's addresses of one kind, to choose the cart's from. Its content stands below them. */
+@Component({
+  selector: 'app-address-book',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    DefaultRadioButtonComponent,
+    DefaultRadioFieldComponent,
+    FailedComponent,
+    FormErrorsComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    TextDirective,
+  ],
+  templateUrl: './address-book.component.html',
+  styleUrl: './address-book.component.scss',
+})
+export class AddressBookComponent {
+  readonly choice = input.required<AddressChoice>();
+  /** While an address of any kind is on its way out, no other can follow. */
+  readonly isDeleting = input(false);
+
+  protected readonly countryKey = countryKey;
+}

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Cart } from '@core/cart/cart.model';
+import { TextDirective } from '@core/editors/text.directive';
+import { NavigationBackDirective } from '@core/native/navigation-back.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { CartStepperComponent } from '../../cart/cart-stepper/cart-stepper.component';
+import { EmptyComponent } from '../../states/empty.component';
+import { FailedComponent } from '../../states/failed.component';
+import { SummaryLayoutComponent } from '../../summary-layout/summary-layout.component';
+
+/**
+ * One step of the checkout: where the member stands, the way back, and in the places of
+ * `app-summary-layout` what the step is about, the total and the way on. A cart that was ordered in another
+ * window, or cannot be had, takes the place of all that.
+ *
+ *     <app-checkout-page heading="…" [step]="2" [cart]="cart()" (retry)="refreshCart()">
+ *       …
+ *       <div summary>…</div>
+ *       <ng-container total>…</ng-container>
+ *       <button action>…</button>
+ *     </app-checkout-page>
+ */
+@Component({
+  selector: 'app-checkout-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CartStepperComponent,
+    EmptyComponent,
+    FailedComponent,
+    IconComponent,
+    NavigationBackDirective,
+    RouterLink,
+    SummaryLayoutComponent,
+    TextDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './checkout-page.component.html',
+  styleUrl: './checkout-page.component.scss',
+})
+export class CheckoutPageComponent {
+  readonly heading = input.required<string>();
+  readonly step = input.required<number>();
+  readonly hasDynamicPrice = input(false);
+  readonly cart = input.required<Cart | null | undefined>();
+
+  readonly retry = output();
+}

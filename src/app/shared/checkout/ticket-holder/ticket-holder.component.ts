@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { TicketForm } from '@core/checkout/ticket-form';
+import { TextDirective } from '@core/editors/text.directive';
+import { checkViewWith } from '@core/forms/fields/control-changes';
+import { FormErrorComponent } from '@core/forms/form-error.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { DateFieldComponent } from '../../forms/date/date-field.component';
+import { FormErrorsComponent } from '../../forms/errors/form-errors.component';
+import { TextFieldComponent } from '../../forms/text/text-field.component';
+
+/** One ticket: whom it is for, and the form that asks for it. */
+@Component({
+  selector: 'app-ticket-holder',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    DateFieldComponent,
+    FormErrorComponent,
+    FormErrorsComponent,
+    IconComponent,
+    ReactiveFormsModule,
+    TextDirective,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './ticket-holder.component.html',
+  styleUrl: './ticket-holder.component.scss',
+})
+export class TicketHolderComponent {
+  readonly ticket = input.required<TicketForm>();
+  /** Counts the tickets of the page */
+  readonly place = input.required<number>();
+  readonly birthdateYears = input.required<readonly string[]>();
+  readonly startYears = input.required<readonly string[]>();
+  /** Some ticket of the page is being saved. */
+  readonly isSubmitting = input(false);
+
+  readonly submitted = output();
+
+  private readonly needs = computed(() => this.ticket().line.product.product_detail);
+
+  protected readonly texts = computed(() =>
+    [
+      { name: 'keycard' as const, isNeeded: this.ticket().needsKeycard },
+      { name: 'firstname' as const, isNeeded: this.needs().firstname_required },
+      { name: 'lastname' as const, isNeeded: this.needs().lastname_required },
+    ].filter(({ isNeeded }) => isNeeded),
+  );
+  protected readonly dates = computed(() =>
+    [
+      {
+        name: 'birthdate' as const,
+        label: 'birthdate',
+        isNeeded: this.needs().birthdate_required,
+      },
+      {
+        name: 'startAt' as const,
+        label: 'sessionStart.parc',
+        isNeeded: this.needs().session_start_required,
+      },
+    ].filter(({ isNeeded }) => isNeeded),
+  );
+
+  constructor() {
+    checkViewWith(() => this.ticket().form);
+  }
+}
