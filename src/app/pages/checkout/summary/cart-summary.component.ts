@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe';
 import { DefaultCartSummaryComponent } from '@core/checkout/cart-summary.component';
+import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
@@ -29,6 +30,7 @@ import { PriceComponent } from '../../../shared/price/price.component';
     IconComponent,
     IfModulesEnabledDirective,
     InfoComponent,
+    KeyValueEditorDirective,
     OInputComponent,
     PriceComponent,
     ReactiveFormsModule,

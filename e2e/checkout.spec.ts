@@ -1,0 +1,233 @@
+import type { Page } from '@playwright/test';
+import { carts } from '../sandbox/world/carts';
+import { dayIn } from '../sandbox/world/days';
+import { orders } from '../sandbox/world/orders';
+import { productById } from '../sandbox/world/products';
+import { expect, expectAccessible, Sandbox, test } from './fixtures';
+
+const SELECT = '/api/:language/:key/shop/cart/:cart/:kind/:id/select';
+const CONFIRM = '/api/:language/shop/cart/confirm-zero-amount';
+
+// Each of these is a long way, on a machine that may be busy.
+test.beforeEach(() => test.slow());
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+const button = (page: Page, name: string) =>
+  page.getByRole('main').getByRole('button', { name, exact: true });
+const address = (page: Page, kind: string, name: string) =>
+  page.getByRole('radiogroup', { name: kind }).getByRole('radio', { name });
+const terms = (page: Page) => page.getByRole('checkbox', { name: 'J’accepte les conditions' });
+const total = (page: Page) => page.locator('app-summary-layout .total');
+
+/** Opens a page as a member who has nothing to decide any more. */
+async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
+  await sandbox.signIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
+const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
+
+/** With everything chosen that comes before the summary */
+function chooseAddresses(sandbox: Sandbox): void {
+  Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
+}
+
+const ordered = (sandbox: Sandbox) =>
+  sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
+
+async function apply(page: Page, code: string): Promise<void> {
+  await page.getByRole('textbox', { name: 'Votre code' }).fill(code);
+  await button(page, 'Appliquer').click();
+}
+
+test('from the cart to the payment: each pick is sent once, and the way back keeps it', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await button(page, 'Continuer').click();
+  await expect(heading(page, 'Mes données personnelles')).toBeVisible();
+  await expect(button(page, 'Continuer')).toBeDisabled();
+  await expectAccessible(page);
+
+  await address(page, 'Adresse de livraison', 'Bureau').check();
+  await button(page, 'Reprendre l’adresse de livraison').click();
+  await expect(address(page, 'Adresse de facturation', 'Bureau')).toBeChecked();
+  await address(page, 'Adresse de facturation', 'Maison').check();
+  await expect(button(page, 'Continuer')).toBeEnabled();
+  expect(sandbox.received(SELECT)).toHaveLength(2);
+
+  await button(page, 'Continuer').click();
+  await expect(heading(page, 'Vérifiez votre commande')).toBeVisible();
+  await expect(total(page)).toContainText('80,00');
+  await expectAccessible(page);
+  await page.goBack();
+  await expect(address(page, 'Adresse de livraison', 'Bureau')).toBeChecked();
+  await page.reload();
+  await expect(address(page, 'Adresse de facturation', 'Maison')).toBeChecked();
+  await button(page, 'Continuer').click();
+  await terms(page).check();
+  await button(page, 'Passer au paiement').click();
+  await expect(page).toHaveURL('/fr/quvo-cart/payment');
+  expect(sandbox.received(SELECT)).toHaveLength(2);
+});
+
+test('what goes wrong with addresses is said, and nothing that was typed is lost', async ({
+  page,
+  sandbox,
+}) => {
+  chooseAddresses(sandbox);
+  sandbox.fail('/api/:language/:key/shop/billing_addresses', 503, { times: 1 });
+  await visit(page, sandbox, '/fr/quvo-cart/delivery');
+  await button(page, 'Réessayer').click();
+  await expect(address(page, 'Adresse de facturation', 'Maison')).toBeChecked();
+
+  sandbox.fail(SELECT, 503, { times: 1, delay: 500 });
+  await address(page, 'Adresse de livraison', 'Vacances').check();
+  await expect(button(page, 'Continuer')).toBeDisabled();
+  await expect(page.getByText('Vérifiez votre connexion')).toBeVisible();
+  await expect(address(page, 'Adresse de livraison', 'Maison')).toBeChecked();
+  await expect(button(page, 'Continuer')).toBeEnabled();
+
+  await page.getByRole('link', { name: 'Ajouter une adresse' }).first().click();
+  await expect(page.getByRole('heading', { name: 'Nouvelle adresse de livraison' })).toBeVisible();
+  await expectAccessible(page);
+  const fields = {
+    'Nom de cette adresse': 'Chez Mia',
+    Prénom: 'Mia',
+    Nom: 'D’Hondt',
+    'Rue, numéro et boîte': 'Dorp 1',
+    'Code postal': '80230',
+    Localité: 'Deinze',
+    Téléphone: '+32470123456',
+    'Adresse e-mail': 'mia@example.com',
+  };
+  for (const [name, text] of Object.entries(fields)) {
+    await page
+      .getByRole('main')
+      .getByLabel(name, { exact: false })
+      .and(page.getByRole('textbox'))
+      .first()
+      .fill(text);
+  }
+  await page.getByRole('radio', { name: 'Madame' }).check();
+  await button(page, 'Continuer').click();
+  await expect(page.getByText('Vérifiez les champs')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Code postal' })).toBeFocused();
+  await page.getByRole('textbox', { name: 'Code postal' }).fill('9800');
+  sandbox.fail('/api/:language/:key/shop/delivery_addresses', 503, { method: 'POST', times: 1 });
+  await button(page, 'Continuer').click();
+  await expect(page.getByText('Vérifiez votre connexion')).toBeVisible();
+  await button(page, 'Continuer').dblclick();
+  await expect(address(page, 'Adresse de livraison', 'Chez Mia')).toBeChecked();
+  await expect(page.getByRole('radio', { name: 'Chez Mia' })).toHaveCount(1);
+});
+
+test('each ticket gets its holder, once', async ({ page, sandbox }) => {
+  const child = productById(9232);
+  if (!child) throw new Error('The park has no tickets for children.');
+  const { value, price } = child;
+  const days = { start: dayIn(8), end: dayIn(9) };
+  begunCart(sandbox).lines.push({
+    ...{ id: 777, product: child, value, price, quantity: 2, holders: [] },
+    ...days,
+  });
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await button(page, 'Continuer').click();
+  await expect(heading(page, 'Pour qui sont les billets ?')).toBeVisible();
+  await expectAccessible(page);
+
+  const fill = async (place: number, name: string, year: number) => {
+    const form = page.getByRole('form').nth(place);
+    await form.getByRole('textbox', { name: 'Prénom' }).fill(name);
+    await form.getByRole('textbox', { name: 'Nom', exact: true }).fill('O’Brien');
+    await form.getByRole('combobox', { name: 'jour' }).selectOption('12');
+    await form.getByRole('combobox', { name: 'mois' }).selectOption('05');
+    await form.getByRole('combobox', { name: 'année' }).selectOption(String(year));
+    await form.getByRole('button', { name: 'Enregistrer ce billet' }).click();
+  };
+  const thisYear = new Date().getFullYear();
+  await fill(0, 'Noor', 1990);
+  await expect(page.getByText('ne correspond pas à l’âge')).toBeVisible();
+  await fill(0, 'Noor', thisYear - 6);
+  await expect(page.getByRole('form')).toHaveCount(1);
+  await expect(button(page, 'Continuer')).toBeDisabled();
+  await fill(0, 'Émile', thisYear - 8);
+  await button(page, 'Continuer').click();
+  await expect(heading(page, 'Mes données personnelles')).toBeVisible();
+
+  await page.goBack();
+  await page.reload();
+  await expect(page.getByRole('textbox', { name: 'Prénom' }).first()).toHaveValue('Noor');
+  await expect(button(page, 'Continuer')).toBeEnabled();
+  expect(
+    begunCart(sandbox)
+      .lines.at(-1)
+      ?.holders.map(({ firstname }) => firstname),
+  ).toEqual(['Noor', 'Émile']);
+});
+
+test('a cart that gift codes pay is ordered once, whatever is pressed', async ({
+  page,
+  sandbox,
+}) => {
+  chooseAddresses(sandbox);
+  await visit(page, sandbox, '/fr/quvo-cart/summary');
+  await apply(page, 'HIER');
+  await expect(page.getByRole('alert').getByText('n’est plus valable')).toBeVisible();
+  await apply(page, 'merci10');
+  await expect(total(page)).toContainText('70,00');
+  await apply(page, 'GRAND200');
+  await expect(total(page)).toContainText('0,00');
+  await expect(page.getByText('Vos codes valent plus')).toBeVisible();
+  await button(page, 'Retirer le code MERCI10').click();
+  await expect(button(page, 'Retirer le code MERCI10')).toBeHidden();
+  await expect(button(page, 'Confirmer ma commande')).toBeDisabled();
+
+  await terms(page).check();
+  await expectAccessible(page);
+  sandbox.delay(CONFIRM, 800);
+  await button(page, 'Confirmer ma commande').dblclick();
+  const dialog = page.getByRole('dialog', { name: 'Votre commande est confirmée' });
+  await expect(dialog).toBeVisible();
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('/fr/account/orders');
+  await expect(
+    page.getByRole('banner').getByRole('link', { name: /Mon panier/ }),
+  ).not.toContainText('5');
+  expect([sandbox.received(CONFIRM).length, ordered(sandbox)]).toEqual([1, 1]);
+});
+
+test('a lost answer and a second window do not order a free cart again', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  chooseAddresses(sandbox);
+  await visit(page, sandbox, '/fr/quvo-cart/summary');
+  await apply(page, 'CADEAU80');
+  await terms(page).check();
+  const second = await context.newPage();
+  await second.goto('/fr/quvo-cart/summary');
+  await terms(second).check();
+
+  sandbox.fail(CONFIRM, 503, { times: 1 });
+  await button(page, 'Confirmer ma commande').click();
+  await expect(page.getByText('elle ne sera jamais passée deux fois')).toBeVisible();
+  expect(ordered(sandbox)).toBe(0);
+
+  await page.route('**/confirm-zero-amount', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'Confirmer ma commande').click();
+  await expect(page.getByRole('dialog')).toContainText('Votre commande est confirmée');
+  expect(ordered(sandbox)).toBe(1);
+
+  await second.bringToFront();
+  await second.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await expect(second.getByText('Votre panier est vide')).toBeVisible();
+});
