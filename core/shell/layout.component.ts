@@ -19,6 +19,7 @@ import { NativeShellService } from '../native/native-shell.service';
 import { ModulesService } from '../programme/modules.service';
 import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { OptInService } from '../opt-ins/opt-in.service';
+import { staysInCatalog } from '../partners/catalogue/catalog-place';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
 import { isNavigationWithinComponentView } from './component-view';
@@ -132,7 +133,9 @@ export class DefaultLayoutComponent {
     let previous: string | undefined;
     effect(() => {
       const url = this.url();
-      if (!isNavigationWithinComponentView(previous, url)) this.scrollToTop(true, 'auto');
+      const staysThere =
+        isNavigationWithinComponentView(previous, url) || staysInCatalog(previous, url);
+      if (!staysThere) this.scrollToTop(true, 'auto');
       previous = url;
     });
   }

@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, Router, type ParamMap } from '@angular/router';
 import { Store } from '@ngrx/store';
 import {
   BehaviorSubject,
@@ -17,13 +17,13 @@ import {
   debounceTime,
   EMPTY,
   first,
-  map,
   of,
   switchMap,
   tap,
   timeout,
   type Observable,
 } from 'rxjs';
+import { wholeNumber } from '../../addresses/whole-number';
 import { SendTrack } from '../../events/tracking.actions';
 import { ScrollService } from '../../screens/scroll.service';
 import { isMonoSelectionCategory, type Category } from '../category.model';
@@ -43,14 +43,12 @@ import {
   type CatalogSelection,
   type TagFilter,
 } from './catalog-address';
+import { beginsAtTop } from './catalog-place';
 
 /** Clicks in quick succession are one wish. */
 const QUIET_TIME = 200;
 /** The menus above the page have asked for the categories long before. */
 const CATEGORIES_TIMEOUT = 10_000;
-
-/** Whoever comes from there looks at the top of the page, and stays there. */
-const SOURCES_AT_TOP = ['homeConnected', 'toolbar'];
 
 const NOTHING: CatalogSelection = { category: null, partnersList: null, filters: [], tags: [] };
 
@@ -118,7 +116,15 @@ export class DefaultPartnerCatalogComponent {
   protected readonly stripParentCodes = stripParentCodes;
   protected readonly isMonoSelectionCategory = isMonoSelectionCategory;
 
+  /** Whether it is known what the address names: a link from outside may be faster than the categories. */
+  protected readonly isNamed = signal(false);
+
   constructor() {
+    // What heads the page follows its address at once.
+    combineLatest([this.route.paramMap, this.categories.categories$])
+      .pipe(takeUntilDestroyed())
+      .subscribe(([params, categories]) => this.showCategory(params, categories));
+
     const tags$ = inject(TagService)
       .getProgramTags()
       .pipe(catchError(() => of<ProgramTag[]>([])));
@@ -129,20 +135,18 @@ export class DefaultPartnerCatalogComponent {
           this.hasFailed.set(false);
         }),
         debounceTime(QUIET_TIME),
-        switchMap(([params, queryParams, tags]) => {
-          const query = readCatalogQuery(queryParams);
-          return this.getCategory(params.get('categoryId')).pipe(
-            tap((category) => {
-              const listId = Number(params.get('partnersListId'));
-              this.show(category, listId, query, tags);
+        switchMap(([params, query, tags]) =>
+          this.whenNamed(params).pipe(
+            switchMap(() => {
+              this.showFilters(readCatalogQuery(query), tags);
+              return this.search();
             }),
-            switchMap(() => this.search()),
             catchError(() => {
               this.fail();
               return EMPTY;
             }),
-          );
-        }),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((answer) => this.take(answer));
@@ -215,34 +219,40 @@ export class DefaultPartnerCatalogComponent {
     void this.router.navigate(path, { queryParams, replaceUrl });
   }
 
-  /** Null without an id, and for one that the programme does not know. */
-  private getCategory(id: string | null): Observable<Category | null> {
-    if (id === null) return of(null);
-    return this.categories.categories$.pipe(
-      first((categories) => categories.length > 0),
-      timeout(CATEGORIES_TIMEOUT),
-      map((categories) => categories.find((category) => category.id === Number(id)) ?? null),
-    );
+  /** The search needs to know the category that the address names, if any. */
+  private whenNamed(params: ParamMap): Observable<unknown> {
+    return params.has('categoryId')
+      ? this.categories.categories$.pipe(
+          first((categories) => categories.length > 0),
+          timeout(CATEGORIES_TIMEOUT),
+        )
+      : of(null);
   }
 
-  private show(
-    category: Category | null,
-    listId: number,
-    { filters, tags, page, source }: CatalogQuery,
-    programTags: readonly ProgramTag[],
-  ): void {
+  /** An id that the programme does not know names nothing: the page then shows all there is. */
+  private showCategory(params: ParamMap, categories: readonly Category[]): void {
+    const categoryId = wholeNumber(params.get('categoryId'));
+    const listId = wholeNumber(params.get('partnersListId'));
+    const category = categories.find(({ id }) => id === categoryId) ?? null;
     const partnersList = category?.partners_list?.find(({ id }) => id === listId) ?? null;
-    this.selection.set({
-      category,
-      partnersList,
-      filters,
-      tags: readTagFilters(programTags, tags),
-    });
-    this.page.set(page);
-    this.searchSource = source;
+    this.isNamed.set(!params.has('categoryId') || categories.length > 0);
+    this.selection.update((selection) => ({ ...selection, category, partnersList }));
     // The trail above the page takes its names from there.
     this.categories.category$.next(category);
     this.partnersLists.partnersList$.next(partnersList);
+  }
+
+  private showFilters(
+    { filters, tags, page, source }: CatalogQuery,
+    programTags: readonly ProgramTag[],
+  ): void {
+    this.selection.update((selection) => ({
+      ...selection,
+      filters,
+      tags: readTagFilters(programTags, tags),
+    }));
+    this.page.set(page);
+    this.searchSource = source;
   }
 
   private search(): Observable<CatalogSearchResponse> {
@@ -284,7 +294,7 @@ export class DefaultPartnerCatalogComponent {
 
   private scrollToResults(): void {
     const target = this.postSearchScrollTarget()?.nativeElement;
-    if (!target || SOURCES_AT_TOP.includes(this.searchSource ?? '')) return;
+    if (!target || beginsAtTop(this.searchSource)) return;
     this.scroll.scrollIntoView(target, { behavior: 'smooth' });
   }
 
