@@ -15,3 +15,11 @@ export class RemoveFirstPTagPipe implements PipeTransform {
     return text.replace(/<p>(.*?)<\/p>/, '$1');
   }
 }
+
+/** 1234567 gives "1 234 567". */
+@Pipe({ name: 'formatNumber' })
+export class FormatNumberPipe implements PipeTransform {
+  transform(value: number | string): string {
+    return String(value).replace(/(?!^)(?=(?:\d{3})+$)/g, ' ');
+  }
+}

@@ -3,7 +3,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { SecurityContext } from '@angular/core';
 import { formatEuros } from './async-currency.pipe';
 import { camelToSnake, slugify, snakeToCamel, titleSlug } from './text';
-import { RemoveFirstPTagPipe, StripHtmlPipe } from './text.pipes';
+import { FormatNumberPipe, RemoveFirstPTagPipe, StripHtmlPipe } from './text.pipes';
 import { SanitizeHtmlPipe, SanitizeResourceUrlPipe } from './trusted.pipes';
 
 describe('texts', () => {
@@ -24,6 +24,14 @@ describe('texts', () => {
     ],
   ])('%o of %j is %j', (change, text, expected) => {
     expect(change(text)).toBe(expected);
+  });
+
+  it.each([
+    [123, '123'],
+    [1234567, '1 234 567'],
+    ['1234.56', '1234.56'],
+  ])('groups the digits of %s as %s', (value, expected) => {
+    expect(new FormatNumberPipe().transform(value)).toBe(expected);
   });
 
   it.each([

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
+import { finalize } from 'rxjs';
 import { isAccepted, type ApiAnswer } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
@@ -65,19 +66,22 @@ export class DefaultPartnerFavoriteToggleComponent {
       const value = { Content_PartnerID: partner.id };
       this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_13, kValue: partner.id, value }));
     }
-    const end = (answer: ApiAnswer | null, isDone: boolean) => {
-      if (isDone) this.keep(partner, action);
-      // Another partner may stand here by now.
-      if (this.partner() !== partner) return;
-      this.isSubmitting.set(false);
-      if (!isDone) this.handleError(answer);
+    // Another partner may stand here by then.
+    const isStill = () => this.partner() === partner;
+    const fail = (answer: ApiAnswer | null) => {
+      if (isStill()) this.handleError(answer);
     };
     this.favorites
       .toggleFavorite(action, partner.slug)
-      .pipe(duringSession(this.store))
+      .pipe(
+        duringSession(this.store),
+        finalize(() => {
+          if (isStill()) this.isSubmitting.set(false);
+        }),
+      )
       .subscribe({
-        next: (answer) => end(answer, isAccepted(answer)),
-        error: () => end(null, false),
+        next: (answer) => (isAccepted(answer) ? this.keep(partner, action) : fail(answer)),
+        error: () => fail(null),
       });
   }
 

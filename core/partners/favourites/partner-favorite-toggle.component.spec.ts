@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { ApiAnswer } from '../../api/api-answer';
+import { LoginCheckFailure, LoginCheckSuccess } from '../../session/login.actions';
+import { memberToken, settle, startSession } from '../../session/session.testing';
+import { FavoriteService, type MarkedPartner } from './favorite.service';
+import { DefaultPartnerFavoriteToggleComponent } from './partner-favorite-toggle.component';
+
+/** A client's heart, which may use every member of the platform's. */
+@Component({ selector: 'app-heart', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class HeartComponent extends DefaultPartnerFavoriteToggleComponent {
+  readonly state = () => [this.isFavorite(), this.isSubmitting(), this.errorMessage()];
+  readonly press = (action: 'add' | 'remove') => this.toggleFavorite(action);
+}
+
+describe('DefaultPartnerFavoriteToggleComponent', () => {
+  async function open(preview = false) {
+    const partner: MarkedPartner = { id: 7, slug: 'noordwind', name: 'Noordwind' };
+    const { actions, network, store } = startSession([]);
+    store.dispatch(
+      preview ? LoginCheckFailure(true) : LoginCheckSuccess({ token: memberToken(), user: null }),
+    );
+    const create = () => {
+      const fixture = TestBed.createComponent(HeartComponent, {
+        bindings: [inputBinding('partner', () => partner)],
+      });
+      fixture.detectChanges();
+      return fixture.componentInstance;
+    };
+    const heart = create();
+    return {
+      heart,
+      /** Shows the same record elsewhere on the page. */
+      other: create(),
+      partner,
+      network,
+      tracked: () => actions.filter(({ type }) => type === '[Tracking] Send Track').length,
+      answer: async (action: string, body: ApiAnswer | null, status = 200) => {
+        await settle();
+        network
+          .expectOne(({ url }) => url.endsWith(`/user/favoris/${action}`))
+          .flush(body, { status, statusText: 'x' });
+      },
+    };
+  }
+
+  it('keeps a favourite once, however often it is pressed, and every control shows it', async () => {
+    const { answer, heart, other, partner, tracked } = await open();
+    heart.press('add');
+    heart.press('add');
+    expect([heart.state(), tracked()]).toEqual([[false, true, null], 1]);
+    await answer('add', { code: 1 });
+    expect([heart.state(), other.state()]).toEqual([
+      [true, false, null],
+      [true, false, null],
+    ]);
+    const { favorites$ } = TestBed.inject(FavoriteService);
+    expect(favorites$.value).toEqual([partner]);
+
+    other.press('remove');
+    await answer('remove', { code: 1 });
+    expect([heart.state()[0], favorites$.value]).toEqual([false, []]);
+  });
+
+  it.each<[string, ApiAnswer | null, number, string]>([
+    [
+      'a refusal',
+      { code: 2, message: 'partner.error.unknown' },
+      200,
+      'ZELBO.partner.error.unknown',
+    ],
+    ['a refusal without a word', { code: 2, message: '' }, 200, 'app.error.ws_unknown'],
+    ['a failure', null, 500, 'app.error.ws_unknown'],
+  ])('after %s, stays as it was and says so', async (_, body, status, message) => {
+    const { answer, heart, partner } = await open();
+    heart.press('add');
+    await answer('add', body, status);
+    expect([heart.state(), partner.is_favorite]).toEqual([[false, false, message], undefined]);
+  });
+
+  it('changes nothing in a preview', async () => {
+    const { heart, network, tracked } = await open(true);
+    heart.press('add');
+    await settle();
+    network.expectNone(() => true);
+    expect([heart.state(), tracked()]).toEqual([[false, false, null], 0]);
+  });
+});
