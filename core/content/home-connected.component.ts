@@ -43,8 +43,8 @@ export class DefaultHomeConnectedComponent {
   /** Empty until the member's record has arrived. */
   protected readonly firstname = computed(() => (this.user() || undefined)?.firstname ?? '');
 
-  private readonly setting = toSignal(inject(SettingsService).getSetting());
-  private readonly webSettings = computed(() => this.setting()?.definition.webSettings);
+  private readonly definition = inject(SettingsService).definition;
+  private readonly webSettings = computed(() => this.definition()?.webSettings);
   /** Milliseconds that a slide stays */
   protected readonly defaultInterval: number = 5000;
 

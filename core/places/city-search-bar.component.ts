@@ -7,9 +7,9 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, map, of, startWith, Subject, switchMap, take } from 'rxjs';
+import { catchError, EMPTY, of, startWith, Subject, switchMap } from 'rxjs';
 import type { Position } from '../partners/detail/partner-position';
 import { SettingsService } from '../programme/settings.service';
 import {
@@ -27,18 +27,12 @@ import { selectPreview } from '../session/user.selectors';
 export class DefaultCitySearchBarComponent {
   private readonly places = inject(GoogleAutocompleteService);
   private readonly isPreview = inject(Store).selectSignal(selectPreview);
+  private readonly definition = inject(SettingsService).definition;
   /** The only countries in which the programme has partners, if it says so */
-  private readonly countries = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => {
-          const value = definition.modules?.['store_locator']?.value;
-          return value?.['countryRestrictions'] as readonly string[] | undefined;
-        }),
-      ),
-  );
+  private readonly countries = computed(() => {
+    const value = this.definition()?.modules?.['store_locator']?.value;
+    return value?.['countryRestrictions'] as readonly string[] | undefined;
+  });
 
   /** Classes of the form */
   readonly panelClass = input('');

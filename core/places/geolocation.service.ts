@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, of, switchMap, take } from 'rxjs';
+import { catchError, map, Observable, of, switchMap } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { SettingsService } from '../programme/settings.service';
 import type { Position } from '../partners/detail/partner-position';
@@ -21,8 +21,7 @@ export class GeolocationService {
 
   /** `timeout` in milliseconds */
   getCurrentPosition(timeout = PATIENCE): Observable<GeolocationPosition> {
-    return this.settings.getSetting().pipe(
-      take(1),
+    return this.settings.getSettingOnce().pipe(
       switchMap(({ definition }) => {
         if (!definition.modules?.['store_locator']?.is_enabled) {
           throw refusal('The store locator module is disabled for this program');

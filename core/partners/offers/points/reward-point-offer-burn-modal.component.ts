@@ -1,8 +1,14 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
-import { map, take } from 'rxjs';
 import type { ApiAnswer } from '../../../api/api-answer';
 import { SendTrack } from '../../../events/tracking.actions';
 import { TrackingTags } from '../../../events/tracking.model';
@@ -26,6 +32,7 @@ const PAUSE = 1500;
 })
 export class DefaultRewardPointOfferBurnModalComponent {
   private readonly alerts = inject(AlertService);
+  private readonly definition = inject(SettingsService).definition;
   private readonly dialog = inject(MatDialogRef);
   private readonly rewardPoints = inject(RewardPointsService);
   private readonly store = inject(Store);
@@ -36,14 +43,8 @@ export class DefaultRewardPointOfferBurnModalComponent {
   protected readonly offer = inject<{ offer: OfferDetail }>(MAT_DIALOG_DATA).offer;
   protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
   /** How long the offer stays open, as the programme counts it; 0 where it says nothing */
-  protected readonly offerVisibilityTime = toSignal(
-    inject(SettingsService)
-      .getSetting()
-      .pipe(
-        take(1),
-        map(({ definition }) => definition.rewardPointsConfig?.offerVisibilityTime ?? 0),
-      ),
-    { initialValue: 0 },
+  protected readonly offerVisibilityTime = computed(
+    () => this.definition()?.rewardPointsConfig?.offerVisibilityTime ?? 0,
   );
   protected readonly isBurning = signal(false);
 

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { RewardPointsService } from '../../../opt-ins/reward-points.service';
+import { AlertService } from '../../../screens/alerts/alert.service';
+import { TemplateService } from '../../../screens/template.service';
+import { LoginCheckFailure } from '../../../session/login.actions';
+import { startSession } from '../../../session/session.testing';
+import type { OfferDetail } from '../../partner.model';
+import { OfferUsesService } from '../offer-uses.service';
+import { DefaultRewardPointOfferBurnButtonComponent } from './reward-point-offer-burn-button.component';
+import { DefaultRewardPointOfferBurnModalComponent } from './reward-point-offer-burn-modal.component';
+
+@Component({
+  selector: 'app-button',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class ButtonComponent extends DefaultRewardPointOfferBurnButtonComponent {
+  readonly press = () => this.onBurnPointsClick();
+}
+
+@Component({ selector: 'app-modal', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class ModalComponent extends DefaultRewardPointOfferBurnModalComponent {
+  readonly confirm = () => this.onBurn();
+  readonly isBusy = () => this.isBurning();
+}
+
+const offer = { id: 9, partner_id: 7, reward_points_needed: 100 } as OfferDetail;
+
+describe('opening an offer with points', () => {
+  const alerts = { show: vi.fn() };
+  const dialog = { close: vi.fn() };
+  const templates = { openModal: vi.fn() };
+
+  function start() {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertService, useValue: alerts },
+        { provide: MatDialogRef, useValue: dialog },
+        { provide: MAT_DIALOG_DATA, useValue: { offer } },
+        { provide: TemplateService, useValue: templates },
+      ],
+    });
+    const session = startSession([]);
+    session.store.dispatch(LoginCheckFailure());
+    session.heard();
+    return session;
+  }
+
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    [100, offer, 'burnOfferRewardPointsModal'],
+    [99, offer, 'sorryOfferRewardPointsModal'],
+    [null, offer, 'burnOfferRewardPointsModal'],
+    [0, { ...offer, isForPreview: true }, undefined],
+  ])('with %s points opens the right dialog', (value, given, key) => {
+    const { heard } = start();
+    TestBed.inject(RewardPointsService).points$.next(value === null ? null : { value });
+    const fixture = TestBed.createComponent(ButtonComponent);
+    fixture.componentRef.setInput('offer', given);
+    fixture.componentInstance.press();
+    expect(templates.openModal.mock.calls[0]?.[0]).toBe(key);
+    expect(heard()).toHaveLength(key ? 1 : 0);
+    expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(key ? undefined : true);
+  });
+
+  it('takes the points once, and opens the offer even before a fresh record says so', () => {
+    const { network } = start();
+    const modal = TestBed.createComponent(ModalComponent).componentInstance;
+    modal.confirm();
+    modal.confirm();
+    network.expectOne(({ url }) => url.endsWith('/reward-points/burn/9')).flush({});
+    expect(dialog.close).toHaveBeenCalledWith();
+    expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
+  });
+
+  it.each([
+    ['user.rewardpoints.burn.not_enought_points', true],
+    ['user.rewardpoints.burn.provider_error', false],
+    [undefined, false],
+  ])('after the refusal "%s" leaves another try or says sorry', (message_code, isSorry) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const { network } = start();
+    const modal = TestBed.createComponent(ModalComponent).componentInstance;
+    modal.confirm();
+    network
+      .expectOne(({ url }) => url.endsWith('/burn/9'))
+      .flush(message_code ? { message_code } : null, { status: 400, statusText: 'Refused' });
+    expect(dialog.close).toHaveBeenCalledTimes(isSorry ? 1 : 0);
+    expect(templates.openModal).toHaveBeenCalledTimes(isSorry ? 1 : 0);
+    expect(alerts.show).toHaveBeenCalledTimes(isSorry ? 0 : 1);
+    expect(modal.isBusy()).toBe(true);
+    vi.advanceTimersByTime(1500);
+    expect(modal.isBusy()).toBe(false);
+  });
+});
