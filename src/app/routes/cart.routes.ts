@@ -12,19 +12,12 @@ export const cartRoutes = (language: SiteLanguage): Routes => {
   return [
     {
       path: 'cart',
-      canActivate: [
-        ...(isFrench ? [] : [LoggedInGuard]),
-        ShopsModulesEnabledGuard,
-        EntityInformationGuard,
-      ],
+      canActivate: [ShopsModulesEnabledGuard, EntityInformationGuard],
       data: { breadcrumb: 'cart' },
       children: [
         { path: '', pathMatch: 'full', redirectTo: 'list' },
-        page('cartList', {
-          path: 'list',
-          canActivate: [...(isFrench ? [LoggedInGuard] : []), CartGuard],
-        }),
-        // The payment page comes back here: in French signed in or not.
+        page('cartList', { path: 'list', canActivate: [LoggedInGuard, CartGuard] }),
+        // The payment page comes back here, and the phone's own browser holds no session.
         page('cartStatus', { path: 'status/:status', data: { shop: 'quvo' } }),
       ],
     },

@@ -107,9 +107,6 @@ const DUTCH_DIFFERENCES = `
   /account/personal-information | accountPersonalInformation | LoggedIn Shops EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
   /account/savings | accountSavings | LoggedIn Shops EntityInformation TotalSavings | account > accountSavings
   /account/wish-list | accountWishList | LoggedIn Shops EntityInformation MakeAWish | account > accountMakeAWish
-  /cart | -> list | LoggedIn Shops EntityInformation | cart
-  /cart/list | cartList | LoggedIn Shops EntityInformation Cart | cart
-  /cart/status/:status | cartStatus | LoggedIn Shops EntityInformation | cart | shop=quvo
   /partner-catalog/category/:categoryId | partnerCatalog | LoggedIn | partnerCatalog > category
   /partner-catalog/category/:categoryId/selection/:partnersListId | partnerCatalog | LoggedIn | partnerCatalog > category > partnersList
   /partner-search | partnerSearch | LoggedIn SearchEngine
