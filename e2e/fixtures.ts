@@ -91,6 +91,19 @@ export async function sendPassword(page: Page, email: string): Promise<void> {
   await page.getByRole('button', { name: 'Me connecter' }).click();
 }
 
+/** Opens a page as a member who has nothing to decide any more. */
+export async function visit(
+  page: Page,
+  sandbox: Sandbox,
+  address: string,
+  email?: string,
+): Promise<void> {
+  await sandbox.signIn(page, email);
+  await page.goto(address);
+  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+}
+
 /** Fails on whatever keeps people from using the page as it stands. */
 export async function expectAccessible(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page }).analyze();

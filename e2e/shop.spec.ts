@@ -1,19 +1,11 @@
 import type { Page } from '@playwright/test';
 import { dayIn } from '../sandbox/world/days';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const link = (page: Page, name: string) => page.getByRole('main').getByRole('link', { name });
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('main').getByRole('button', { name });
-
-/** Opens a page as a member who has nothing to decide any more. */
-async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto(address);
-  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-}
 
 const events = (sandbox: Sandbox, tag: string) =>
   sandbox

@@ -41,6 +41,11 @@ export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.partner-detail.offer.access.': ['url', 'coupon'],
   'ZELBO.partner-detail.offer.access.shop_url_': ['quvo', 'vensa'],
   'ZELBO.home-connected.accessType.items.': ['offline', 'online', 'webshop'],
+  'ZELBO.cart.detail.cart_details.country.': ['be', 'fr', 'lu', 'nl'],
+  'ZELBO.orders.detail.sections.retailers.': ['quvo_dedodizu', 'vensa'].flatMap((shop) => [
+    `${shop}.title`,
+    ...['articles', 'quantity', 'price', 'download'].map((name) => `${shop}.headers.${name}`),
+  ]),
   'ZELBO.forms.fields.': ['password', 'confirm_password'],
   'ZELBO.place.place_detail.article.type.': [
     'assurance',

@@ -1,20 +1,17 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { combineLatest, map, take, type Observable } from 'rxjs';
-import { ENVIRONMENT } from '../programme/environment';
-import { SettingsService } from '../programme/settings.service';
+import type { Observable } from 'rxjs';
+import { injectFileAddress } from '../api/file-address';
 
 @Injectable({ providedIn: 'root' })
 export class AttestationService {
-  private readonly apiUrl = inject(ENVIRONMENT).apiUrl;
   private readonly http = inject(HttpClient);
-  private readonly settings = inject(SettingsService);
+  private readonly toAddress = injectFileAddress();
 
   /** Makes out a document that proves the membership, and gives its address: nobody else guesses it. */
   getAttestation(): Observable<string> {
-    return combineLatest([
-      this.settings.getApiKey().pipe(take(1)),
-      this.http.post<string>('/:apiKey/user/attestation/get_as_b64', { encode: 'url' }),
-    ]).pipe(map(([key, file]) => `${this.apiUrl}/fr/${key}/files/${file}`));
+    return this.http
+      .post<string>('/:apiKey/user/attestation/get_as_b64', { encode: 'url' })
+      .pipe(this.toAddress);
   }
 }

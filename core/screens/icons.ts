@@ -29,6 +29,7 @@ export const icons = [
   'envelope',
   'eye',
   'eye-slash',
+  'file-pdf',
   'gear',
   'gift',
   'globe',

@@ -19,8 +19,6 @@ export const templates = {
   accountInformationUpdateConfirmation: placeholder,
   accountOptInList: placeholder,
   accountPreferences: placeholder,
-  accountOrderDetail: placeholder,
-  accountOrderList: placeholder,
   accountPasswordUnlock: placeholder,
   accountPasswordUpdateConfirmation: placeholder,
   accountPersonalInformation: placeholder,

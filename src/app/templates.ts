@@ -2,6 +2,14 @@ import type { ClientScreens } from '@core/startup/templates';
 
 /** This client's screens. Each is fetched when it is first shown. */
 export const screens: ClientScreens = {
+  accountOrderDetail: () =>
+    import('./pages/orders/detail/order-detail.component').then(
+      (screen) => screen.AccountOrderDetailComponent,
+    ),
+  accountOrderList: () =>
+    import('./pages/orders/list/order-list.component').then(
+      (screen) => screen.AccountOrderListComponent,
+    ),
   login: () => import('./pages/login/login.component').then((screen) => screen.LoginComponent),
   cardRenewModal: () =>
     import('./shared/card-renew-modal/card-renew-modal.component').then(

@@ -1,0 +1,49 @@
+import { expect, expectAccessible, test, visit } from './fixtures';
+
+test('orders of both shops are listed and opened, with their papers', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/account/orders');
+  const rows = page.getByRole('main').getByRole('listitem');
+  await expect(rows).toHaveCount(6);
+  await expect(rows.filter({ hasText: '000852' })).toContainText('Virement attendu');
+  await expect(rows.filter({ hasText: '000824' })).toContainText('Annulée');
+  await expect(page.getByText('186,40 €')).toBeVisible();
+  await expectAccessible(page);
+
+  await page.getByRole('link', { name: /^Voir le détail BT-/ }).click();
+  await expect(page).toHaveURL(/\/fr\/account\/orders\/vensa\/839$/);
+  await expect(page.getByRole('heading', { level: 1 })).toContainText('Commande BT-');
+  const ticket = page.getByRole('link', { name: /^Billet/ });
+  const invoice = page.getByRole('link', { name: /^Facture/ });
+  for (const paper of [ticket, invoice]) {
+    const reply = await page.request.get((await paper.getAttribute('href')) ?? '');
+    expect((await reply.body()).subarray(0, 5).toString()).toBe('%PDF-');
+  }
+  await expectAccessible(page);
+
+  await page.goto('/nl/account/orders/quvo/852');
+  await expect(page.getByRole('link', { name: /^Bestelbon/ })).toBeVisible();
+  await expect(page.getByText('We wachten op uw overschrijving.')).toBeVisible();
+  await expect(page.getByRole('link', { name: /^Ticket/ })).toBeHidden();
+});
+
+test('orders that do not come are not taken for none', async ({ page, sandbox }) => {
+  const orders = '/api/fr/shop/orders-v2';
+  sandbox.fail(orders, 500, { times: 1 });
+  await visit(page, sandbox, '/fr/account/orders');
+  await expect(page.getByRole('alert')).toContainText('Nous n’arrivons pas à afficher ceci');
+  await expect(page.getByText('Vous n’avez encore rien commandé')).toBeHidden();
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByRole('main').getByRole('listitem')).toHaveCount(6);
+
+  sandbox.fail(`${orders}/:shop/:order`, 503, { times: 1 });
+  await page
+    .getByRole('link', { name: /^Voir le détail/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByText('Nous préparons votre commande.').first()).toBeVisible();
+
+  await sandbox.signIn(page, 'emma.maes@example.com');
+  await page.goto('/fr/account/orders');
+  await expect(page.getByText('Vous n’avez encore rien commandé')).toBeVisible();
+});

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultAccountOrderDetailComponent } from '@core/orders/order-detail.component';
+import { OrderAddressComponent } from '../../../shared/order/order-address.component';
+import { OrderStateComponent } from '../../../shared/order/order-state.component';
+import { PaperLinkComponent } from '../../../shared/order/paper-link.component';
+import { PriceComponent } from '../../../shared/price/price.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
+
+@Component({
+  selector: 'app-account-order-detail',
+  imports: [
+    FailedComponent,
+    OrderAddressComponent,
+    OrderStateComponent,
+    PaperLinkComponent,
+    PriceComponent,
+    TextDirective,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './order-detail.component.html',
+  styleUrl: './order-detail.component.scss',
+})
+export class AccountOrderDetailComponent extends DefaultAccountOrderDetailComponent {}

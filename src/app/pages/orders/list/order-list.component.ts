@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultAccountOrderListComponent } from '@core/orders/order-list.component';
+import { LineComponent } from '../../../shared/line/line.component';
+import { LinesComponent } from '../../../shared/line/lines.component';
+import { OrderStateComponent } from '../../../shared/order/order-state.component';
+import { PriceComponent } from '../../../shared/price/price.component';
+import { EmptyComponent } from '../../../shared/states/empty.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
+import { TranslatePipe } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-account-order-list',
+  imports: [
+    EmptyComponent,
+    FailedComponent,
+    LineComponent,
+    LinesComponent,
+    OrderStateComponent,
+    PriceComponent,
+    RouterLink,
+    TextDirective,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './order-list.component.html',
+  styleUrl: './order-list.component.scss',
+})
+export class AccountOrderListComponent extends DefaultAccountOrderListComponent {}

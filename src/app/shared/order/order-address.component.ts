@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { OrderAddress } from '@core/orders/order.model';
+
+/** To whom and where something was sent. Its title comes as content. */
+@Component({
+  selector: 'app-order-address',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TranslatePipe],
+  template: `
+    @let to = address();
+    <ng-content />
+    <p>
+      @if (to.civility) {
+        {{
+          (to.civility === 1
+            ? 'ZELBO.personal-information.form.civility.male'
+            : 'ZELBO.personal-information.form.civility.female'
+          ) | translate
+        }}
+      }
+      {{ to.firstname }} {{ to.lastname }}<br />
+      {{ to.address }}<br />
+      {{ to.zipcode }} {{ to.city }}
+      @if (to.country) {
+        ({{ 'ZELBO.cart.detail.cart_details.country.' + to.country.toLowerCase() | translate }})
+      }
+      <br />
+      {{ to.phone }}
+    </p>
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class OrderAddressComponent {
+  readonly address = input.required<OrderAddress>();
+}
