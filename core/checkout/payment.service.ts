@@ -1,8 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, type Observable } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject, filter, type Observable } from 'rxjs';
 import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
-import type { CartHistoric } from './order.model';
+import { selectJwt } from '../session/user.selectors';
+import type { CartHistoric } from './cart-historic.model';
 
 type OrderAnswer = ApiAnswer & { order: CartHistoric };
 
@@ -15,6 +17,14 @@ export class PaymentService {
 
   /** The last order, for the page that confirms it. A reload forgets it. */
   readonly cartHistoricSubject$ = new BehaviorSubject<CartHistoric | null>(null);
+
+  constructor() {
+    // The next member on this page must never meet the order of the last one.
+    inject(Store)
+      .select(selectJwt)
+      .pipe(filter((token) => !token))
+      .subscribe(() => this.cartHistoricSubject$.next(null));
+  }
 
   /** Orders now what the member pays later: `offlineType` is "transfer". */
   offlinePayment(cartId: number, offlineType: string): Observable<OrderAnswer> {

@@ -13,7 +13,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { injectFileAddress } from '../api/file-address';
-import { CartHistoricState } from '../checkout/payment/cart-historic.model';
+import { CartHistoricState } from '../checkout/cart-historic.model';
 import { FileService } from '../native/file.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { pageRecord } from '../screens/page-record';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, map, of } from 'rxjs';
-import { CartHistoricState } from '../checkout/payment/cart-historic.model';
+import { CartHistoricState } from '../checkout/cart-historic.model';
 import { pageRecord } from '../screens/page-record';
 import { OrderV2Service } from './order-v2.service';
 import { SavingsService } from './savings.service';

@@ -1,4 +1,4 @@
-import { CartHistoricState } from '../checkout/payment/cart-historic.model';
+import { CartHistoricState } from '../checkout/cart-historic.model';
 import { OrderType, type OrderV2 } from './order.model';
 
 export interface OrderPapers {

@@ -1,4 +1,4 @@
-import { leftToPay, type UsedGiftCode } from '../checkout/payment/cart-historic.model';
+import { leftToPay, type UsedGiftCode } from '../checkout/cart-historic.model';
 import { toCents, toEuros } from '../programme/money';
 import {
   OrderType,

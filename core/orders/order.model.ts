@@ -1,5 +1,5 @@
 import type { Address } from '../cart/cart.model';
-import type { CartHistoric, CartHistoricState } from '../checkout/payment/cart-historic.model';
+import type { CartHistoric, CartHistoricState } from '../checkout/cart-historic.model';
 
 /** The two shops, by the same words as `CartType`. */
 export enum OrderType {

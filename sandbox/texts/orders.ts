@@ -8,7 +8,6 @@ export const fr: Texts = {
         country: { be: 'Belgique', fr: 'France', lu: 'Luxembourg', nl: 'Pays-Bas' },
       },
     },
-    summary: { gift_code: { applied: 'Code cadeau {{code}}' } },
   },
   orders: {
     detail: {
@@ -74,7 +73,6 @@ export const nl: Texts = {
         country: { be: 'België', fr: 'Frankrijk', lu: 'Luxemburg', nl: 'Nederland' },
       },
     },
-    summary: { gift_code: { applied: 'Cadeaucode {{code}}' } },
   },
   orders: {
     detail: {

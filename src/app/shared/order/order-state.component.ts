@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { CartHistoricState } from '@core/checkout/payment/cart-historic.model';
+import { CartHistoricState } from '@core/checkout/cart-historic.model';
 import { TextDirective } from '@core/editors/text.directive';
 import { BadgeComponent } from '../badge/badge.component';
 

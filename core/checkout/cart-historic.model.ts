@@ -1,4 +1,4 @@
-import { toCents, toEuros } from '../../programme/money';
+import { toCents, toEuros } from '../programme/money';
 
 /** How far an order is. There is no 2 and no 3. */
 export enum CartHistoricState {
