@@ -9,7 +9,13 @@ import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
 import { SourceCampaignService } from './source-campaign.service';
 import { CookieService } from './cookie.service';
-import { InitializeCookies, SaveCookies, ToggleCookie } from './cookies.actions';
+import {
+  InitializeCookies,
+  InitializeCookiesFailure,
+  InitializeCookiesSuccess,
+  SaveCookies,
+  ToggleCookie,
+} from './cookies.actions';
 import { CookiesEffect } from './cookies.effect';
 import type { CookiesAuthorization } from './cookies.model';
 import { cookiesReducer } from './cookies.reducer';
@@ -121,7 +127,7 @@ describe('TrackingEffect', () => {
     tracking.refreshSession.mockReturnValue(of('session'));
     TestBed.configureTestingModule({
       providers: [
-        provideStore({ tracking: trackingReducer, user: userReducers }),
+        provideStore({ cookies: cookiesReducer, tracking: trackingReducer, user: userReducers }),
         provideEffects(TrackingEffect),
         { provide: TrackingService, useValue: tracking },
         { provide: SourceCampaignService, useValue: campaigns },
@@ -134,6 +140,7 @@ describe('TrackingEffect', () => {
   const sent = () => tracking.track.mock.calls.map(([{ kValue }]) => kValue);
 
   it('holds events until the tracker knows the visit, then sends them in order', () => {
+    store.dispatch(InitializeCookiesFailure());
     store.dispatch(SendTrack(event('first')));
     vi.advanceTimersByTime(1000);
     store.dispatch(SendTrack(event('second')));
@@ -158,7 +165,21 @@ describe('TrackingEffect', () => {
     expect(tracking.refreshSession).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    InitializeCookiesFailure(),
+    InitializeCookiesSuccess({ cookiesAuthorizations: [], wereCookiesAuthorizationsSet: true }),
+  ])('holds events until it is known what the visitor agreed to: $type', (known) => {
+    store.dispatch(InitializeTracking());
+    store.dispatch(SendTrack(event('first')));
+    vi.advanceTimersByTime(1000);
+    expect(sent()).toEqual([]);
+    store.dispatch(known);
+    vi.advanceTimersByTime(100);
+    expect(sent()).toEqual(['first']);
+  });
+
   it('sends nothing from a partner preview', () => {
+    store.dispatch(InitializeCookiesFailure());
     store.dispatch(InitializeTracking());
     store.dispatch(LoginCheckSuccess({ token: 'token' } as never, true));
     store.dispatch(SendTrack(event('preview')));
@@ -167,6 +188,7 @@ describe('TrackingEffect', () => {
   });
 
   it('sends nothing without a session, and starts no second attempt', () => {
+    store.dispatch(InitializeCookiesFailure());
     tracking.refreshSession.mockReturnValue(throwError(() => new Error('no storage')));
     store.dispatch(InitializeTracking());
     store.dispatch(InitializeTracking());

@@ -5,11 +5,11 @@ import {
   auditTime,
   buffer,
   catchError,
+  combineLatest,
   EMPTY,
   filter,
   map,
   of,
-  skipWhile,
   switchMap,
   tap,
   withLatestFrom,
@@ -25,9 +25,11 @@ import {
   ResetTrackingSuccess,
   SendTrack,
 } from '../events/tracking.actions';
+import { selectCookies } from './cookies.selectors';
+import { selectTracking } from './tracking.reducer';
 import { TrackingService } from './tracking.service';
 
-/** How long events gather after a change of the store before they leave together. */
+/** How long events gather before they leave together. */
 const GATHERING = 100;
 
 @Injectable()
@@ -78,22 +80,26 @@ export class TrackingEffect {
     ),
   );
 
-  /** Events wait for the tracker's session. Any change of the store lets them go, and renews it. */
+  /** Changes with every event. Until the visitor's consent is known, they would count as nobody. */
+  private readonly canSend$ = combineLatest([
+    this.store.select(selectTracking),
+    this.store.select(selectCookies),
+  ]).pipe(
+    auditTime(GATHERING),
+    filter(
+      ([{ sessionId }, { cookiesInitialized }]) => sessionId !== undefined && cookiesInitialized,
+    ),
+  );
+
+  /** Events wait until they can be sent; each batch renews the tracker's session. */
   readonly track$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(SendTrack),
         map(({ payload }) => payload),
-        buffer(
-          this.store
-            .select((state) => state)
-            .pipe(
-              auditTime(GATHERING),
-              skipWhile(({ tracking }) => tracking.sessionId === undefined),
-            ),
-        ),
+        buffer(this.canSend$),
         withLatestFrom(this.store.select(selectPreview)),
-        filter(([, preview]) => !preview),
+        filter(([events, preview]) => events.length > 0 && !preview),
         tap(([events]) => {
           this.tracking.refreshSession().subscribe({ error: () => undefined });
           events.forEach((event) => this.tracking.track(event));

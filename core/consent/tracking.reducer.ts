@@ -1,4 +1,4 @@
-import { createReducer, on } from '@ngrx/store';
+import { createFeatureSelector, createReducer, on } from '@ngrx/store';
 import {
   InitializeTrackingSuccess,
   ResetTrackingSuccess,
@@ -11,6 +11,8 @@ export interface TrackingState {
   sessionId?: TrackerSessionId;
 }
 
+export const selectTracking = createFeatureSelector<TrackingState>('tracking');
+
 const initialState: TrackingState = {};
 
 export const trackingReducer = createReducer(
@@ -18,6 +20,6 @@ export const trackingReducer = createReducer(
   on(InitializeTrackingSuccess, ResetTrackingSuccess, (_, { payload }): TrackingState => ({
     sessionId: payload,
   })),
-  // Same content, new value: the store then publishes, and waiting events leave without delay.
+  // Same content, new value: the store then publishes the slice, and the event leaves without delay.
   on(SendTrack, (state): TrackingState => ({ ...state })),
 );
