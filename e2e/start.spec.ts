@@ -17,6 +17,23 @@ test('the site opens for everybody, within its own policy', async ({ page }) => 
   expect(complaints).toEqual([]);
 });
 
+test('nothing shows before the texts are there', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  sandbox.delay('/assets/medias/lang/*', 5000);
+  await page.goto('/fr/home-connected');
+  await expect(page.locator('app-slider')).toBeAttached();
+  // By now the programme's cookies are known, about which a member has to decide.
+  await expect.poll(() => sandbox.received('/api/:language/:key/cookies/program')).toHaveLength(1);
+  await page.waitForTimeout(1000);
+  const onTop = () =>
+    page.evaluate(() => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.className);
+  expect(await onTop()).toBe('start-cover');
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await expect(page.getByRole('heading', { name: 'Vos cookies, votre choix' })).toBeFocused();
+  expect(await onTop()).not.toBe('start-cover');
+});
+
 test('a journey decides how the outside world answers', async ({ page, sandbox }) => {
   await page.goto('/');
   const ask = () => page.evaluate(async () => (await fetch('/sandbox/health')).status);

@@ -12,7 +12,13 @@ export function showStartFailure(page: Document): void {
 
 /** Says why the page speaks in keys. What needs no text works, so the page stays open below it. */
 export function showMissingTexts(page: Document): void {
+  uncoverStart(page);
   showNotice(page, 'missing-texts');
+}
+
+/** Shows what has been drawn meanwhile: the page, and the dialogs over it. */
+export function uncoverStart(page: Document): void {
+  page.getElementById('start-cover')?.remove();
 }
 
 function showNotice(page: Document, id: string): HTMLElement | null {

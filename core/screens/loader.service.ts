@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, first, firstValueFrom } from 'rxjs';
 
 export interface LoadingState {
   /** Somebody is busy. */
@@ -23,6 +23,11 @@ export class LoaderService {
   removeVoter(name: string): void {
     this.voters.delete(name);
     this.publish();
+  }
+
+  /** Once the page can be seen. What is opened over it would lie over its cover, too. */
+  async pageShows(): Promise<void> {
+    await firstValueFrom(this.loadingState$.pipe(first(({ full }) => !full)));
   }
 
   private publish(): void {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, ErrorHandler, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { LoaderService } from './loader.service';
 import { TemplateService } from './template.service';
 
 @Component({
@@ -77,6 +78,17 @@ describe('TemplateService', () => {
     registry.openModal('eventModal', { data: 'Third' }).close('no');
     await new Promise((resolve) => setTimeout(resolve, 20));
     expect(dialogs()).toEqual([]);
+  });
+
+  it('opens nothing over a page that is covered', async () => {
+    const loader = TestBed.inject(LoaderService);
+    loader.addVoter('translations', true);
+    registry.openModal('eventModal');
+    arrive();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(dialogs()).toEqual([]);
+    loader.removeVoter('translations');
+    await opened();
   });
 
   it('ends a dialog whose screen cannot be fetched, and reports it', async () => {

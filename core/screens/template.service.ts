@@ -3,6 +3,7 @@ import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { BehaviorSubject, map } from 'rxjs';
+import { LoaderService } from './loader.service';
 import type { OverlayKey } from './template-key';
 import { OpenedScreen, type ShownScreen } from './opened-screen';
 
@@ -22,6 +23,7 @@ export type Templates = Readonly<Record<string, ScreenLoader>>;
 export class TemplateService {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
+  private readonly loader = inject(LoaderService);
 
   private readonly latest = new Map<string, Pick<OpenedScreen, 'cancel'>>();
 
@@ -69,7 +71,7 @@ export class TemplateService {
     this.latest.get(key)?.cancel();
     const opened = new OpenedScreen<Result>();
     this.latest.set(key, opened);
-    Promise.all([load(), import('./control-kit')])
+    Promise.all([load(), import('./control-kit'), this.loader.pageShows()])
       .then(([screen, kit]) => opened.show(() => draw(screen, kit)))
       .catch((error: unknown) => {
         opened.cancel();

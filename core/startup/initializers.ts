@@ -6,7 +6,7 @@ import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import type { ProgramDefinition } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
-import { showMissingTexts, showStartFailure } from '../errors/start-failure';
+import { showMissingTexts, showStartFailure, uncoverStart } from '../errors/start-failure';
 import { StartLanguageService } from './start-language.service';
 
 /** How long an attempt may take. Behind it, the visitor sees nothing of the site. */
@@ -31,7 +31,10 @@ export async function translateFactory(): Promise<void> {
   translate.addLangs(langs.map(({ code }) => code));
   translate.setFallbackLang(language);
   translate.use(language).subscribe({
-    next: () => (page.documentElement.lang = language),
+    next: () => {
+      page.documentElement.lang = language;
+      uncoverStart(page);
+    },
     error: () => showMissingTexts(page),
   });
 }

@@ -1,6 +1,7 @@
 import { Clipboard } from '@angular/cdk/clipboard';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { LoaderService } from '../loader.service';
 import { AlertService } from './alert.service';
 
 describe('AlertService', () => {
@@ -37,6 +38,18 @@ describe('AlertService', () => {
 
     button('close')?.click();
     await vi.waitFor(() => expect(alert()).toBeNull());
+  });
+
+  it('speaks once the page can be seen, when its texts are there', async () => {
+    const loader = TestBed.inject(LoaderService);
+    loader.addVoter('translations', true);
+    TestBed.inject(AlertService).show('ZELBO.link.expired');
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(alert()).toBeNull();
+    const texts = { ZELBO: { link: { expired: 'Trop tard' } } };
+    TestBed.inject(TranslateService).setTranslation('fr', texts);
+    loader.removeVoter('translations');
+    await expectText('Trop tard');
   });
 
   it('survives a key that names a group of texts', async () => {

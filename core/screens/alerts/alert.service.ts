@@ -2,7 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, Injector } from '@angular/core';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
-import { describeFailure, translateText } from './alert-message';
+import { LoaderService } from '../loader.service';
+import { describeFailure, translateText, type AlertMessage } from './alert-message';
 import type { AlertData } from './custom-alert.component';
 
 export type AlertOptions = MatSnackBarConfig<AlertData>;
@@ -15,6 +16,7 @@ const fetchAlert = () =>
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly injector = inject(Injector);
+  private readonly loader = inject(LoaderService);
   private readonly translations = inject(TranslateService);
 
   constructor() {
@@ -25,7 +27,7 @@ export class AlertService {
 
   /** Green. `message` is a translation key, or a text that is translated already. */
   success(message: string, configuration?: AlertOptions): void {
-    this.open(translateText(this.translations, message), {
+    void this.open((translate) => ({ text: translate(message) }), {
       panelClass: 'alert-success',
       duration: 4000,
       ...configuration,
@@ -34,14 +36,10 @@ export class AlertService {
 
   /** Blue for a translation key; red for a failed request, or whatever else went wrong. */
   show(err: unknown, configuration?: AlertOptions): void {
-    const { text, ...chosen } = describeFailure(err, (key) =>
-      translateText(this.translations, key),
-    );
-    this.open(text, {
+    void this.open((translate) => describeFailure(err, translate), {
       panelClass: 'alert-danger',
       duration: 5000,
       ...configuration,
-      ...chosen,
     });
   }
 
@@ -51,15 +49,23 @@ export class AlertService {
     if (body) this.show(typeof body === 'string' ? body : { error: body });
   }
 
-  private open(message: string, options: AlertOptions): void {
-    fetchAlert()
-      .then(([{ CustomAlertComponent }, { MatSnackBar }]) =>
-        this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
-          verticalPosition: 'bottom',
-          data: { message },
-          ...options,
-        }),
-      )
-      .catch((error: unknown) => console.error(message, error));
+  /** While the page is covered, its texts may still be on their way. */
+  private async open(
+    describe: (translate: (key: string) => string) => AlertMessage,
+    options: AlertOptions,
+  ): Promise<void> {
+    await this.loader.pageShows();
+    const { text, ...chosen } = describe((key) => translateText(this.translations, key));
+    try {
+      const [{ CustomAlertComponent }, { MatSnackBar }] = await fetchAlert();
+      this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
+        verticalPosition: 'bottom',
+        data: { message: text },
+        ...options,
+        ...chosen,
+      });
+    } catch (error) {
+      console.error(text, error);
+    }
   }
 }
