@@ -17,6 +17,9 @@ import { CategoryService } from '../category.service';
 import { ACCESS_TYPES, stripParentCodes, withCode, withoutCode } from './access-types';
 import { catalogAddress, type TagFilter } from './catalog-address';
 
+/** Id of the dialog's title */
+const FILTER_TITLE = 'partner-filter-title';
+
 /** What the page hands to the filter, and the filter to its dialog. */
 export interface PartnerFilterDialogData {
   selectedCategory: Category | null;
@@ -74,6 +77,7 @@ export class DefaultPartnerFilterComponent {
   });
   protected readonly isResetCtaDisplayed = computed(() => this.appliedFilterCount() >= 3);
 
+  protected readonly titleId = computed(() => (this.isOpened() ? FILTER_TITLE : null));
   protected readonly stripParentCodes = stripParentCodes;
 
   /** Leaves a category that was chosen already. Its only list is chosen with it. */
@@ -115,6 +119,7 @@ export class DefaultPartnerFilterComponent {
       tagsFilters: this.tags(),
     };
     this.templates.openModal('partnerFilter', {
+      ariaLabelledBy: FILTER_TITLE,
       panelClass: 'filter_modal',
       height: '100vh',
       width: '100vw',

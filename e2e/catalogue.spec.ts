@@ -1,0 +1,174 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, Sandbox, test } from './fixtures';
+
+const SEARCH = '/api/fr/partner/catalog-search';
+const PHONE = { width: 390, height: 844 };
+
+const filter = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const next = (page: Page) => page.getByRole('button', { name: 'Page suivante' });
+const current = (page: Page) =>
+  page.locator('[aria-current=page]').filter({ hasText: /^\s*\d+\s*$/ });
+/** The partners on display: each has a heart with its name. */
+const partners = (page: Page) => page.getByRole('main').getByRole('button', { name: /^Favori : / });
+const found = (page: Page) => page.getByRole('status').filter({ hasText: 'Partenaires' });
+
+const searches = (sandbox: Sandbox) =>
+  sandbox.received(SEARCH).map(({ body }) => body as Record<string, unknown>);
+
+async function open(page: Page, sandbox: Sandbox, address = '/fr/partner-catalog'): Promise<void> {
+  await sandbox.signIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await expect(partners(page).first()).toBeVisible();
+}
+
+test('pages live in the address: a reload and Back find them again', async ({ page, sandbox }) => {
+  await open(page, sandbox);
+  await expectAccessible(page);
+  await expect(found(page)).toHaveText(/Partenaires\s: \d+/);
+  const first = await partners(page).first().getAttribute('aria-label');
+
+  await next(page).click();
+  await expect(current(page)).toHaveText('2');
+  await expect(partners(page).first()).not.toHaveAttribute('aria-label', first ?? '');
+  const second = await partners(page).first().getAttribute('aria-label');
+  const count = await partners(page).count();
+  await page.reload();
+  await expect(partners(page).first()).toHaveAttribute('aria-label', second ?? '');
+  expect(await partners(page).count()).toBe(count);
+
+  await page.goBack();
+  await expect(current(page)).toHaveText('1');
+  await expect(partners(page).first()).toHaveAttribute('aria-label', first ?? '');
+});
+
+test('so do filters, which are taken back one by one', async ({ page, sandbox }) => {
+  await open(page, sandbox);
+  await filter(page, 'Voyages').click();
+  await expect(page.getByRole('heading', { level: 1, name: 'Voyages' })).toBeVisible();
+  await filter(page, 'Sur place').click();
+  await filter(page, 'Avec votre carte').click();
+  await expect(page).toHaveURL(
+    /\/fr\/partner-catalog\/category\/\d+\?filters=offline,offline-card&tags=&page=1&source=$/,
+  );
+  await expect.poll(() => searches(sandbox).at(-1)?.['filters']).toEqual(['card']);
+  const narrowed = page.url();
+  await page.getByRole('button', { name: 'Avec votre carte', exact: true }).click();
+  await expect(page).not.toHaveURL(narrowed);
+  await page.goBack();
+  await expect(filter(page, 'Avec votre carte')).toBeChecked();
+  await expectAccessible(page);
+});
+
+test('two quick taps turn two pages, and none beyond the last', async ({ page, sandbox }) => {
+  await open(page, sandbox);
+  const before = searches(sandbox).length;
+  // On the button itself: the page scrolls away under a pointer.
+  await next(page).evaluate((button: HTMLElement) => [button.click(), button.click()]);
+  await expect(current(page)).toHaveText('3');
+  expect(searches(sandbox)).toHaveLength(before + 1);
+
+  await page.getByRole('button', { name: 'Dernière page' }).click();
+  await expect(next(page)).toBeDisabled();
+
+  await page.goto('/fr/partner-catalog?page=99&filters=online');
+  await expect(page).toHaveURL(/page=1&/);
+  await expect(filter(page, 'En ligne')).toBeChecked();
+  await expect(partners(page).first()).toBeVisible();
+});
+
+test('a phone gathers its choices before it searches', async ({ page, sandbox }) => {
+  await page.setViewportSize(PHONE);
+  await open(page, sandbox);
+  const dialog = page.getByRole('dialog');
+  const apply = dialog.getByRole('button', { name: 'Afficher les partenaires' });
+  const address = page.url();
+  const before = searches(sandbox).length;
+
+  await page.getByRole('button', { name: 'Filtrer' }).click();
+  await expect(apply).toBeDisabled();
+  await filter(page, 'Saveurs').click();
+  await expectAccessible(page);
+  await dialog.getByRole('button', { name: 'Filtrer' }).click();
+  await expect(dialog).toBeHidden();
+  expect(page.url()).toBe(address);
+
+  await page.getByRole('button', { name: 'Filtrer' }).click();
+  await expect(filter(page, 'Saveurs')).not.toBeChecked();
+  await filter(page, 'Saveurs').click();
+  await filter(page, 'Restaurants').click();
+  await filter(page, 'Durable').click();
+  await apply.click();
+  await expect(dialog).toBeHidden();
+  await expect(page).toHaveURL(/\/selection\/51\?filters=&tags=2&page=1/);
+  await expect(page.getByRole('heading', { level: 1, name: 'Restaurants' })).toBeVisible();
+  await expect.poll(() => searches(sandbox).length).toBe(before + 1);
+  await expectAccessible(page);
+});
+
+test('what fails, comes late or finds nothing leaves a page that works', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.fail('/api/fr/:key/program/tags');
+  await open(page, sandbox);
+
+  // The answer to an older question comes last.
+  sandbox.delay(SEARCH, 1500, { times: 1 });
+  await filter(page, 'En ligne').click();
+  await expect.poll(() => searches(sandbox).length).toBe(2);
+  await filter(page, 'Mobilité').click();
+  await expect(found(page)).toHaveText('Partenaires : 3');
+  await page.waitForTimeout(1500);
+  await expect(found(page)).toHaveText('Partenaires : 3');
+
+  sandbox.fail(SEARCH, 500, { times: 1 });
+  await filter(page, 'Saveurs').click();
+  await expect(page.getByRole('alert')).toHaveText(/n’arrivons pas/);
+  await expect(partners(page)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(partners(page).first()).toBeVisible();
+
+  const body = { results: [], total: 0, limit: 15, offset: 0 };
+  sandbox.fail(SEARCH, 200, { body, times: 1 });
+  await filter(page, 'En ligne').click();
+  await expect(page.getByText('Aucun partenaire ne correspond')).toBeVisible();
+});
+
+test('text from a link stays text', async ({ page, sandbox }) => {
+  const text = encodeURIComponent('<a href=//evil.example>Gagnez</a>');
+  await open(page, sandbox, `/fr/partner-catalog?source=toolbar`);
+  await page.goto(`/fr/partner-catalog?filters=${text}`);
+  await expect(
+    page.getByRole('button', { name: '<a href=//evil.example>Gagnez</a>' }),
+  ).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Gagnez' })).toHaveCount(0);
+});
+
+test('the tracker hears of each search, and once of each tile in view', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, sandbox, '/fr/partner-catalog?source=toolbar');
+  const events = (tag: string) =>
+    sandbox
+      .received('/tracker/tracker')
+      .map(({ body }) => body as { tagId: string; kValue: unknown; value: unknown })
+      .filter(({ tagId }) => tagId === tag);
+  await expect.poll(() => events('Search_Catalog')).toHaveLength(1);
+  expect(events('Search_Catalog')[0].value).toMatchObject({ page: 0, searchSource: 'toolbar' });
+
+  const seen = () =>
+    events('Nav_print').flatMap(
+      ({ value }) => value as { identifiant: number; fullyDisplayed: 0 | 1 }[],
+    );
+  await expect.poll(() => seen().length).toBe(3);
+  await page.mouse.wheel(0, 500);
+  await expect.poll(() => seen().length).toBeGreaterThan(5);
+  await page.mouse.wheel(0, -500);
+  await page.waitForTimeout(1500);
+  const whole = seen()
+    .filter(({ fullyDisplayed }) => fullyDisplayed)
+    .map(({ identifiant }) => identifiant);
+  expect(new Set(whole).size).toBe(whole.length);
+});

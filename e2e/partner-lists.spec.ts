@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, Sandbox, test } from './fixtures';
+
+const WORDS = '/api/fr/:key/partner/search';
+
+/** The partners on display: each has a heart with its name. */
+const partners = (page: Page) => page.getByRole('main').getByRole('button', { name: /^Favori : / });
+const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+
+async function open(page: Page, sandbox: Sandbox, address: string): Promise<void> {
+  await sandbox.signIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+}
+
+test('words find partners, one search after the other', async ({ page, sandbox }) => {
+  await open(page, sandbox, '/fr/partner-search?keywords=chocolat');
+  await expect(partners(page).first()).toBeVisible();
+  await expectAccessible(page);
+  const few = await partners(page).count();
+
+  await page.getByRole('button', { name: 'Chercher un partenaire' }).click();
+  await page.keyboard.type('a');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/keywords=a$/);
+  await expect(partners(page)).toHaveCount(20);
+  expect(few).toBeLessThan(20);
+  await page.getByRole('button', { name: 'Page suivante' }).click();
+  await expect(page.getByRole('button', { name: 'Page 2', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+  expect(sandbox.received(WORDS)).toHaveLength(2);
+
+  await page.goBack();
+  await expect(partners(page)).toHaveCount(few);
+
+  await page.goto('/fr/partner-search?keywords=xyzzy');
+  await expect(page.getByText('Aucun partenaire')).toBeVisible();
+
+  sandbox.fail(WORDS, 500, { times: 1 });
+  await page.goto('/fr/partner-search?keywords=chocolat');
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(partners(page)).toHaveCount(few);
+});
+
+test('a suggestion is asked for by its number alone', async ({ page, sandbox }) => {
+  const model = '/api/fr/partner/search_from_search_model_keyword/*';
+  await open(page, sandbox, '/fr/partner-suggestion/52/chocolat');
+  await expect(partners(page).first()).toBeVisible();
+  expect(sandbox.received(model)).toHaveLength(1);
+  await page.goto('/fr/partner-suggestion/..%2F..%2Fuser%2Flogout/x');
+  await expect(page.getByText('Aucun partenaire')).toBeVisible();
+  expect(sandbox.received(model)).toHaveLength(1);
+});
+
+test('an event leads to its lists, or straight to its only one', async ({ page, sandbox }) => {
+  await open(page, sandbox, '/fr/event-selections/hiver');
+  await expect(title(page, 'L’hiver au chaud')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('link', { name: /Voir les offres.*Au coin du feu/ }).click();
+  await expect(page).toHaveURL(/\/fr\/event-selections\/hiver\/selection\/\d+\/au-coin-du-feu$/);
+  await expect(title(page, 'Au coin du feu')).toBeVisible();
+  await expect(partners(page).first()).toBeVisible();
+
+  await page.goto('/fr/contact');
+  await page.goto('/fr/event-selections/fete_des_meres');
+  await expect(page).toHaveURL(/\/fete_des_meres\/selection\/\d+\//);
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/contact');
+
+  await page.goto('/fr/event-selections/nowhere');
+  await expect(page).toHaveURL('/fr/not-found');
+});
+
+test('a tap keeps a favourite, once, and says when it could not', async ({ page, sandbox }) => {
+  const add = '/api/fr/:key/user/favoris/add';
+  await open(page, sandbox, '/fr/partner-search?keywords=noordwind');
+  const heart = page.getByRole('button', { name: 'Favori : Noordwind' });
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+
+  sandbox.fail(add, 500, { times: 1 });
+  await heart.click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  await expect(page.getByRole('alert')).toBeHidden();
+
+  sandbox.delay(add, 300);
+  await heart.dblclick();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await expect(heart).toBeFocused();
+  await expect(page).toHaveURL(/partner-search/);
+  expect(sandbox.received(add)).toHaveLength(2);
+  await page.reload();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+});
