@@ -87,7 +87,7 @@ test('what goes wrong with addresses is said, and nothing that was typed is lost
   sandbox.fail(SELECT, 503, { times: 1, delay: 500 });
   await address(page, 'Adresse de livraison', 'Vacances').check();
   await expect(button(page, 'Continuer')).toBeDisabled();
-  await expect(page.getByText('Vérifiez votre connexion')).toBeVisible();
+  await expect(page.getByText('Cela n’a pas fonctionné')).toBeVisible();
   await expect(address(page, 'Adresse de livraison', 'Maison')).toBeChecked();
   await expect(button(page, 'Continuer')).toBeEnabled();
 
@@ -97,7 +97,7 @@ test('what goes wrong with addresses is said, and nothing that was typed is lost
   const fields = {
     'Nom de cette adresse': 'Chez Mia',
     Prénom: 'Mia',
-    Nom: 'D’Hondt',
+    Nom: "D'Hondt",
     'Rue, numéro et boîte': 'Dorp 1',
     'Code postal': '80230',
     Localité: 'Deinze',
@@ -105,12 +105,7 @@ test('what goes wrong with addresses is said, and nothing that was typed is lost
     'Adresse e-mail': 'mia@example.com',
   };
   for (const [name, text] of Object.entries(fields)) {
-    await page
-      .getByRole('main')
-      .getByLabel(name, { exact: false })
-      .and(page.getByRole('textbox'))
-      .first()
-      .fill(text);
+    await page.getByRole('textbox', { name, exact: true }).fill(text);
   }
   await page.getByRole('radio', { name: 'Madame' }).check();
   await button(page, 'Continuer').click();
@@ -119,7 +114,7 @@ test('what goes wrong with addresses is said, and nothing that was typed is lost
   await page.getByRole('textbox', { name: 'Code postal' }).fill('9800');
   sandbox.fail('/api/:language/:key/shop/delivery_addresses', 503, { method: 'POST', times: 1 });
   await button(page, 'Continuer').click();
-  await expect(page.getByText('Vérifiez votre connexion')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Cela n’a pas fonctionné')).toBeVisible();
   await button(page, 'Continuer').dblclick();
   await expect(address(page, 'Adresse de livraison', 'Chez Mia')).toBeChecked();
   await expect(page.getByRole('radio', { name: 'Chez Mia' })).toHaveCount(1);
@@ -153,6 +148,7 @@ test('each ticket gets its holder, once', async ({ page, sandbox }) => {
   await expect(page.getByText('ne correspond pas à l’âge')).toBeVisible();
   await fill(0, 'Noor', thisYear - 6);
   await expect(page.getByRole('form')).toHaveCount(1);
+  await expect(button(page, 'Modifier ce billet')).toBeFocused();
   await expect(button(page, 'Continuer')).toBeDisabled();
   await fill(0, 'Émile', thisYear - 8);
   await button(page, 'Continuer').click();

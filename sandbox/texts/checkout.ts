@@ -210,7 +210,7 @@ export const nl: Texts = {
     },
     summary: {
       cta: {
-        free_cart: 'Mijn bestelling bevestigen',
+        free_cart: 'Bestelling bevestigen',
         next: 'Naar de betaling',
         see_terms: 'lezen',
       },

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TicketForm } from '@core/checkout/ticket-form';
@@ -62,7 +71,16 @@ export class TicketHolderComponent {
     ].filter(({ isNeeded }) => isNeeded),
   );
 
+  private readonly fold = viewChild<ElementRef<HTMLElement>>('fold');
+
   constructor() {
     checkViewWith(() => this.ticket().form);
+    afterRenderEffect(() => {
+      const fold = this.fold()?.nativeElement;
+      if (!fold || !this.ticket().isFolded()) return;
+      // The button that was pressed to save is out of sight with its form.
+      const { activeElement, body } = fold.ownerDocument;
+      if (activeElement === body || !activeElement?.checkVisibility()) fold.focus();
+    });
   }
 }
