@@ -19,6 +19,7 @@ class TicketsPage extends DefaultCartPersonalizationComponent {
   readonly save = (place = 0) => this.onSubmitPersonalizationButtonClicked(this.ticket(place));
   readonly isOpen = () => this.isAllPersonalizationFormsSubmitted();
   readonly state = () => this.page.state();
+  readonly again = () => this.page.reload();
 }
 
 const needs = { firstname_required: true, lastname_required: true };
@@ -111,5 +112,8 @@ describe('whom the tickets are for', () => {
     const { page, answer } = await openStep(TicketsPage, cartOf());
     await answer('/product-personalizations', null, 500);
     expect(page.state()).toBe('failed');
+    page.again();
+    await answer('/product-personalizations', [lineOf([lotte])]);
+    expect(page.isOpen()).toBe(true);
   });
 });
