@@ -23,8 +23,7 @@ export type OfferAccess =
 
 const NONE: OfferAccess = { way: 'none' };
 
-/** `defaultCatalog` is the ticket shop's catalogue for offers that name none. */
-export function offerAccess(offer: OfferDetail, defaultCatalog?: string | null): OfferAccess {
+export function offerAccess(offer: OfferDetail): OfferAccess {
   switch (offer.access_type) {
     case 'card_or_application':
       return { way: 'card', tag: TrackingTags.Nav_255 };
@@ -38,7 +37,7 @@ export function offerAccess(offer: OfferDetail, defaultCatalog?: string | null):
       return couponAccess(offer);
     case 'shop_url':
       if (offer.access_url_shop_code === 'quvo') return mainShopAccess(offer);
-      if (offer.access_url_shop_code === 'vensa') return ticketShopAccess(offer, defaultCatalog);
+      if (offer.access_url_shop_code === 'vensa') return ticketShopAccess(offer);
       return NONE;
     default:
       return NONE;
@@ -77,7 +76,7 @@ function mainShopAccess({ quvo_shop_product, quvo_shop_family }: OfferDetail): O
   return NONE;
 }
 
-function ticketShopAccess(offer: OfferDetail, defaultCatalog?: string | null): OfferAccess {
+function ticketShopAccess(offer: OfferDetail): OfferAccess {
   const { access_url: url, vensa_place_id: place, vensa_shop_catalog: catalog } = offer;
   if (!place && !catalog) return { way: 'unavailable' };
   const tag = TrackingTags.Nav_27;
@@ -85,7 +84,7 @@ function ticketShopAccess(offer: OfferDetail, defaultCatalog?: string | null): O
   if (site) return { way: 'shop-site', tag, shop: 'vensa', url: site };
   const path = place
     ? ['/place-detail', String(place)]
-    : ['/place-list', catalogueCode(catalog || defaultCatalog || '')];
+    : ['/place-list', catalogueCode(catalog ?? '')];
   return { way: 'shop', tag, shop: 'vensa', path };
 }
 

@@ -17,10 +17,8 @@ export class DefaultPartnerOfferAccessComponent {
   private readonly uses = inject(OfferUsesService);
 
   readonly offer = input.required<OfferDetail>();
-  /** The ticket shop's catalogue for an offer that names none */
-  readonly defaultVensaCatalog = input<string | null>();
 
-  protected readonly access = computed(() => offerAccess(this.offer(), this.defaultVensaCatalog()));
+  protected readonly access = computed(() => offerAccess(this.offer()));
   protected readonly use = computed(() => this.uses.of(this.offer()));
   /** Reward points open it first. */
   protected readonly isLocked = computed(() => {
