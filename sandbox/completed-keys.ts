@@ -54,6 +54,23 @@ export const completedKeys: Record<string, readonly string[]> = {
     'rechargement',
     'skipass',
   ],
+  'ZELBO.cart.address.types.': ['billing', 'delivery'],
+  'ZELBO.cart.address.form.': [
+    'country.label',
+    ...['firstname', 'lastname', 'address', 'zipcode', 'city', 'phone', 'email'].flatMap(
+      (field) => [`${field}.label`, `${field}.placeholder`],
+    ),
+  ],
+  'ZELBO.cart.delivery.address.': ['billing', 'delivery'],
+  'ZELBO.cart.delivery.summary.fees.': ['delivery.label', 'management.label'],
+  'ZELBO.cart.summary.fees.': ['delivery.label', 'management.label'],
+  'ZELBO.cart.personalization.form.': [
+    ...['birthdate.label', 'sessionStart.parc.label'],
+    ...['keycard', 'firstname', 'lastname'].flatMap((field) => [
+      `${field}.label`,
+      `${field}.placeholder`,
+    ]),
+  ],
   'ZELBO.partner.catalog.filter.filters.items.': [
     ...['offline', 'card', 'personalCoupon', 'quvoShop'],
     ...['online', 'webshop'],
