@@ -1,13 +1,28 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, type Observable } from 'rxjs';
+import { BehaviorSubject, map, type Observable } from 'rxjs';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
 import { AlertService } from '../screens/alerts/alert.service';
 import type { ApiAnswer } from '../api/api-answer';
+
+/** A consent that the programme itself asks for. */
+export interface OptIn {
+  id: number;
+  accepted: boolean;
+  userWording: string;
+}
+
+/** A consent that the member's point of contact (the broker) asks for. */
+export interface PointOfContactOptIn {
+  code: string;
+  label: string;
+  /** Null until the member has decided. */
+  was_accepted?: boolean | null;
+}
 
 /** The member's answer in the consent dialog; the address only when the member had none. */
 export interface OptInModalResult {
@@ -27,6 +42,20 @@ export class OptInService {
 
   /** The programme wants the consent dialog after this sign-in. */
   readonly displayOptInModal$ = new BehaviorSubject(false);
+
+  listOptIns(): Observable<OptIn[]> {
+    return this.http
+      .get<ApiAnswer<OptIn[]> | null>('/:apiKey/optins')
+      .pipe(map((answer) => answer?.content ?? []));
+  }
+
+  listPointOfContactOptIns(
+    pocInternalId: string | number,
+  ): Observable<ApiAnswer<PointOfContactOptIn[]>> {
+    return this.http.get<ApiAnswer<PointOfContactOptIn[]>>('/:apiKey/optins/poc', {
+      params: { 'poc-internal-id': pocInternalId },
+    });
+  }
 
   acceptAllOptIns(email?: string | null): Observable<ApiAnswer<AuthenticatedUser>> {
     return this.http.post<ApiAnswer<AuthenticatedUser>>(

@@ -68,14 +68,16 @@ export const routes: Route[] = [
       })),
     ),
   ),
-  // Answered bare, without an envelope.
-  api('GET', '/:language/:key/optins/poc', ({ member, programme }, state) => ({
-    body: brokerOptIns.map((optIn) => ({
-      code: optIn.code,
-      label: optIn[programme.language],
-      was_accepted: acceptedBy(member, state).has(optIn.code),
-    })),
-  })),
+  // Somebody who is only about to join has decided nothing.
+  api('GET', '/:language/:key/optins/poc', ({ member, programme }, state) =>
+    envelope(
+      brokerOptIns.map((optIn) => ({
+        code: optIn.code,
+        label: optIn[programme.language],
+        was_accepted: member ? acceptedBy(member, state).has(optIn.code) : null,
+      })),
+    ),
+  ),
   memberApi('POST', '/:language/:key/optins/poc', ({ member, body }, state) => {
     for (const { code } of brokerOptIns) {
       const answer = field(body, `poc_opt_in_${code}`);
