@@ -116,4 +116,9 @@ export class DefaultCitySearchBarComponent {
     const text = name.main_text;
     return [text.slice(0, offset), text.slice(offset, end), text.slice(end)];
   }
+
+  /** What tells it from others of that name */
+  protected detailOf({ structured_formatting: { secondary_text } }: PlacePrediction): string {
+    return secondary_text ? `, ${secondary_text}` : '';
+  }
 }

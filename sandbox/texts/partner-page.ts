@@ -6,6 +6,7 @@ export const fr: Texts = {
     cta: { download_attestation: 'Télécharger mon attestation' },
     filename: 'attestation-club.pdf',
   },
+  map: { pins: '{{count}} adresses', zoom_in: 'Agrandir la carte', zoom_out: 'Réduire la carte' },
   partner: {
     partner_detail: {
       'image-gallery': {
@@ -73,6 +74,7 @@ export const nl: Texts = {
     cta: { download_attestation: 'Mijn attest downloaden' },
     filename: 'attest-club.pdf',
   },
+  map: { pins: '{{count}} adressen', zoom_in: 'Kaart vergroten', zoom_out: 'Kaart verkleinen' },
   partner: {
     partner_detail: {
       'image-gallery': {

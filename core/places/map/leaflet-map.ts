@@ -1,4 +1,5 @@
 import {
+  control,
   icon,
   map,
   marker,
@@ -19,8 +20,21 @@ const DEFAULT_PIN = '/assets/img/map-pin.svg';
 
 type MapProvider = Pick<Environment, 'mapProviderUrl' | 'mapProviderToken' | 'mapId'>;
 
+/** What the map itself says, to screen readers and under the pointer */
+export interface MapWords {
+  zoomIn: string;
+  zoomOut: string;
+  /** Of several pins in one */
+  pins: (count: number) => string;
+}
+
 /** Draws a map into an element of the page. */
-export function drawMap(element: HTMLElement, center: Position, provider: MapProvider): LeafletMap {
+export function drawMap(
+  element: HTMLElement,
+  center: Position,
+  provider: MapProvider,
+  words: MapWords,
+): LeafletMap {
   const { mapProviderUrl, mapProviderToken, mapId = DEFAULT_MAP } = provider;
   const drawn = map(element, {
     attributionControl: false,
@@ -29,8 +43,10 @@ export function drawMap(element: HTMLElement, center: Position, provider: MapPro
     minZoom: 6,
     maxZoom: 18,
     zoom: 15,
+    zoomControl: false,
     zoomSnap: 0.5,
   });
+  control.zoom({ zoomInTitle: words.zoomIn, zoomOutTitle: words.zoomOut }).addTo(drawn);
   if (mapProviderUrl) {
     const key = encodeURIComponent(mapProviderToken);
     tileLayer(`${mapProviderUrl}/${encodeURIComponent(mapId)}/{z}/{x}/{y}.png?key=${key}`).addTo(
@@ -41,9 +57,10 @@ export function drawMap(element: HTMLElement, center: Position, provider: MapPro
 }
 
 /** Pins that stand too close to each other become one with their number. */
-export function addPins(target: LeafletMap, pins: readonly Marker[]): void {
+export function addPins(target: LeafletMap, pins: readonly Marker[], words: MapWords): void {
   const group = new MarkerClusterGroup({
     animateAddingMarkers: true,
+    clusterLabel: (cluster) => words.pins(cluster.getChildCount()),
     disableClusteringAtZoom: 19,
     showCoverageOnHover: false,
     spiderfyOnMaxZoom: true,

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
 import type { Map as LeafletMap, Marker } from 'leaflet';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
@@ -25,7 +26,7 @@ import {
   type MapParams,
   type SavedMap,
 } from '../store-locator.service';
-import { addPins, addressPin, drawMap } from './leaflet-map';
+import { addPins, addressPin, drawMap, type MapWords } from './leaflet-map';
 
 /**
  * The map of one partner: where it is, or where its branches are. It lives as long as this partner is on
@@ -43,6 +44,7 @@ export class DefaultPartnerMapComponent {
   private readonly geolocation = inject(GeolocationService);
   private readonly storeLocator = inject(StoreLocatorService);
   private readonly store = inject(Store);
+  private readonly translate = inject(TranslateService);
 
   readonly partner = input.required<PartnerDetail>();
 
@@ -51,6 +53,12 @@ export class DefaultPartnerMapComponent {
   /** Where the map begins for a partner without a place of its own */
   protected readonly defaultCenter: Position = this.storeLocator.defaultLatLngForLang.fr;
   protected readonly defaultZoom: number = 13;
+
+  private readonly words: MapWords = {
+    zoomIn: this.translated('ZELBO.map.zoom_in'),
+    zoomOut: this.translated('ZELBO.map.zoom_out'),
+    pins: (count) => this.translated('ZELBO.map.pins', { count }),
+  };
 
   private map?: LeafletMap;
   private markers: readonly Marker[] = [];
@@ -75,7 +83,7 @@ export class DefaultPartnerMapComponent {
   private draw(): void {
     const element = this.place().nativeElement;
     const center = positionOf(this.partner()) ?? this.defaultCenter;
-    const map = drawMap(element, center, this.environment);
+    const map = drawMap(element, center, this.environment, this.words);
     this.map = map;
     // The map cannot see by itself that its place has grown.
     const watcher = new ResizeObserver(() => map.invalidateSize());
@@ -108,7 +116,7 @@ export class DefaultPartnerMapComponent {
       });
       return pin;
     });
-    addPins(map, this.markers);
+    addPins(map, this.markers, this.words);
   }
 
   /** Goes there, and keeps what will then be in view for the next map of that name. */
@@ -120,6 +128,10 @@ export class DefaultPartnerMapComponent {
       .setParameters(view, name)
       .catch((error: unknown) => this.errorHandler.handleError(error));
     return view;
+  }
+
+  private translated(key: string, params?: Record<string, unknown>): string {
+    return String(this.translate.instant(key, params));
   }
 
   private send(tagId: TrackingTags, value: unknown): void {
