@@ -32,6 +32,7 @@ export const completedKeys: Record<string, readonly string[]> = {
     'accountOrders',
     'accountSavings',
   ],
+  'ZELBO.make_a_wish.account.state_': ['1', '2', '3', '4'],
   'ZELBO.forms.errors.': [
     ...['required', 'invalid', 'minlength', 'maxlength', 'min', 'max'],
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],
@@ -46,7 +47,10 @@ export const completedKeys: Record<string, readonly string[]> = {
     `${shop}.title`,
     ...['articles', 'quantity', 'price', 'download'].map((name) => `${shop}.headers.${name}`),
   ]),
-  'ZELBO.forms.fields.': ['password', 'confirm_password'],
+  'ZELBO.forms.fields.': [
+    ...['password', 'confirm_password'],
+    ...['newPassword', 'newPasswordConfirmation'],
+  ],
   'ZELBO.place.place_detail.article.type.': [
     'assurance',
     'ebillet_cinema',

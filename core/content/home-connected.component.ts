@@ -1,12 +1,11 @@
 import { DOCUMENT } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, ErrorHandler, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { RouterHistoryService } from '../native/router-history.service';
 import { CategoryService } from '../partners/category.service';
 import type { Position } from '../partners/detail/partner-position';
-import { StoreLocatorService, viewAround } from '../places/store-locator.service';
+import { StoreLocatorService } from '../places/store-locator.service';
 import { ModulesService } from '../programme/modules.service';
 import type { SliderPicture } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
@@ -14,9 +13,6 @@ import { isCoveringInForce } from '../screens/covering';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { selectCurrentSurvey } from '../surveys/survey.selectors';
 import { SurveyService } from '../surveys/survey.service';
-
-/** How close the map of partners begins to an address that was searched here */
-const SEARCH_ZOOM = 15;
 
 export interface HomeSlide extends SliderPicture {
   /** It opens the current survey instead of a page. */
@@ -31,9 +27,7 @@ export interface HomeSlide extends SliderPicture {
   host: { '(window:popstate)': 'onPopState($event)' },
 })
 export class DefaultHomeConnectedComponent {
-  private readonly errorHandler = inject(ErrorHandler);
   private readonly history = inject(RouterHistoryService);
-  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly storeLocator = inject(StoreLocatorService);
   private readonly surveys = inject(SurveyService);
@@ -79,16 +73,8 @@ export class DefaultHomeConnectedComponent {
     this.surveys.openSurveyWelcomeModal();
   }
 
-  /** Opens the map of partners around the address that was searched. */
-  protected async changeMapCoordinates(position: Position): Promise<void> {
-    const { innerWidth: width = 0, innerHeight: height = 0 } = this.window ?? {};
-    try {
-      const view = viewAround(position, SEARCH_ZOOM, { width, height });
-      await this.storeLocator.setParameters(view, 'storeLocator');
-      await this.router.navigateByUrl('/store-locator');
-    } catch (error) {
-      this.errorHandler.handleError(error);
-    }
+  protected changeMapCoordinates(position: Position): Promise<void> {
+    return this.storeLocator.openAround(position);
   }
 
   /** Inside the app that frames the mobile site, "back" on the home leaves the site altogether. */

@@ -6,6 +6,7 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
   type ElementRef,
@@ -96,7 +97,8 @@ export class OInputComponent extends FieldControl {
   readonly min = input(0);
 
   protected readonly isDisabled = computed(() => this.disabled() || this.disabledByForm());
-  readonly touched = signal(false);
+  /** Another control begins untouched. */
+  readonly touched = linkedSignal({ source: this.control, computation: () => false });
   readonly passwordEyeOpen = signal(false);
 
   private readonly errorTexts = inject(InputErrorPipe);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Store } from '@ngrx/store';
 import { Logout } from '../session/logout.actions';
 import { SettingsService } from '../programme/settings.service';
-import { accountPages } from './account-pages';
+import { accountPages } from '../account/account-pages';
 
 /** The member's own pages, and the way out. */
 @Component({

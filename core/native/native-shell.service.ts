@@ -14,6 +14,18 @@ interface StoredFile {
   directory: string;
 }
 
+/** What the member reads while choosing a photo, and what becomes of it. */
+export interface PhotoOptions {
+  quality: number;
+  height: number;
+  allowEditing: boolean;
+  resultType: 'dataUrl';
+  promptLabelHeader: string;
+  promptLabelCancel: string;
+  promptLabelPhoto: string;
+  promptLabelPicture: string;
+}
+
 /** What the phone shell puts on the page before the site starts. */
 interface ShellBridge {
   getPlatform?: () => string;
@@ -24,6 +36,7 @@ interface ShellBridge {
       exitApp(): Promise<void>;
       getInfo(): Promise<{ version: string }>;
     };
+    Camera?: { getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> };
     Browser?: { open(options: { url: string }): Promise<void> };
     SplashScreen?: { hide(): Promise<void> };
     Filesystem?: {
@@ -95,6 +108,13 @@ export class NativeShellService {
   /** Opens an address in the shell's own browser, above the site. */
   async openUrl(url: string): Promise<void> {
     await this.bridge()?.Plugins?.Browser?.open({ url });
+  }
+
+  /** Fails where no photo is taken. */
+  async getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> {
+    const camera = this.bridge()?.Plugins?.Camera;
+    if (!camera) throw new Error('There is no camera.');
+    return camera.getPhoto(options);
   }
 
   /** Opens a page of somebody else, in the shell's browser or else in this window or a new one. */

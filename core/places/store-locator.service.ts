@@ -1,4 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT } from '@angular/common';
+import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { StorageService } from '../device/storage.service';
 import type { Position } from '../partners/detail/partner-position';
 
@@ -13,11 +15,16 @@ export interface MapParams {
 export type SavedMap = 'storeLocator' | 'partnerDetail';
 
 const TILE = 256;
+/** How close the map begins to an address that was searched on another page */
+const SEARCH_ZOOM = 15;
 
 /** What every map of the site has in common. */
 @Injectable({ providedIn: 'root' })
 export class StoreLocatorService {
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
+  private readonly window = inject(DOCUMENT).defaultView;
 
   readonly defaultLatLngForLang = {
     fr: { lat: 48.853, lng: 2.35 },
@@ -27,6 +34,20 @@ export class StoreLocatorService {
   /** Keeps a view for the next map of that name. */
   setParameters(view: MapParams, map: SavedMap): Promise<MapParams> {
     return this.storage.setItem(`${map}MapParams`, view);
+  }
+
+  /** Opens the map of partners around an address that was searched on another page. */
+  async openAround(position: Position): Promise<void> {
+    const { innerWidth: width = 0, innerHeight: height = 0 } = this.window ?? {};
+    try {
+      await this.setParameters(
+        viewAround(position, SEARCH_ZOOM, { width, height }),
+        'storeLocator',
+      );
+      await this.router.navigateByUrl('/store-locator');
+    } catch (error) {
+      this.errorHandler.handleError(error);
+    }
   }
 }
 

@@ -16,6 +16,10 @@ export interface AuthenticatedUser {
   civility?: number | string;
   firstname?: string;
   lastname?: string;
+  /** Its `date` begins with the day: 1986-05-14. */
+  birthday?: { date?: string } | null;
+  phone?: string | null;
+  zipcode?: string | null;
   lang_code?: string;
   last_login?: string | null;
   roles?: string[];

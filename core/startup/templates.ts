@@ -13,23 +13,21 @@ export const templates = {
   adminToolbar: () =>
     import('../editors/toolbar-admin.component').then((screen) => screen.ToolbarAdminComponent),
 
-  accountAttestation: placeholder,
-  accountFavoriteList: placeholder,
-  accountHome: placeholder,
-  accountInformationUpdateConfirmation: placeholder,
+  accountInformationUpdateConfirmation: () =>
+    import('../account/update-confirmations.component').then(
+      (screen) => screen.DefaultAccountInformationUpdateConfirmationComponent,
+    ),
   accountOptInList: placeholder,
   accountPreferences: placeholder,
-  accountPasswordUnlock: placeholder,
-  accountPasswordUpdateConfirmation: placeholder,
-  accountPersonalInformation: placeholder,
+  accountPasswordUpdateConfirmation: () =>
+    import('../account/update-confirmations.component').then(
+      (screen) => screen.DefaultAccountPasswordUpdateConfirmationComponent,
+    ),
   accountPointHistoric: placeholder,
-  accountWishList: placeholder,
-  accountSavings: placeholder,
   askCard: placeholder,
   cartConfirmOfflinePayment: placeholder,
   cartPayment: placeholder,
   cartStatus: placeholder,
-  makeAWish: placeholder,
   partnerDetail: () =>
     import('../partners/detail/partner-detail.component').then(
       (screen) => screen.DefaultPartnerDetailComponent,
@@ -52,7 +50,6 @@ export const templates = {
   registerQuizQuestion: placeholder,
   storeLocator: placeholder,
   map: placeholder,
-  unsubscribe: placeholder,
   partnerImageGallery: () =>
     import('../partners/detail/partner-image-gallery.component').then(
       (screen) => screen.DefaultPartnerImageGalleryComponent,

@@ -5,6 +5,7 @@ import { invalidateToken, issueToken, Member, memberByEmail } from '../members';
 import { renewNotice } from '../renewal';
 import { Reply, Route } from '../route';
 import { State } from '../state';
+import { unlock } from './account';
 
 export const routes: Route[] = [
   api('POST', '/login', (call, state) => {
@@ -19,11 +20,14 @@ export const routes: Route[] = [
     return refuseMember(member, call, state) ?? signedIn(member, call, state);
   }),
 
-  memberApi('POST', '/:language/:key/user/get', (call, state) =>
-    call.member.card === 'expired'
-      ? refusal(401, 'user.error.card_expired', { renew: renewNotice(call.member, call, state) })
-      : envelope(call.member.record),
-  ),
+  memberApi('POST', '/:language/:key/user/get', (call, state) => {
+    if (call.member.card === 'expired') {
+      const renew = renewNotice(call.member, call, state);
+      return refusal(401, 'user.error.card_expired', { renew });
+    }
+    const password = field(call.body, 'current_password');
+    return password === undefined ? envelope(call.member.record) : unlock(call, password, state);
+  }),
   memberApi('POST', '/:language/:key/user/set_lang', ({ member, body }) => {
     const language = field(body, 'langCode');
     if (language !== 'fr' && language !== 'nl') {

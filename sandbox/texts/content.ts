@@ -21,7 +21,7 @@ export const fr: Texts = {
     link_contact: { text: 'Questions fréquentes', link: '/fr/faq' },
   },
   forms: { placeholder: { reason: 'De quoi s’agit-il ?' } },
-  input: { 'input-required': 'Tous les champs sont obligatoires.' },
+  input: { 'input-required': 'Les champs marqués d’un * sont obligatoires.' },
   page: {
     error: { unavailable: 'Cette page ne s’affiche pas pour l’instant.' },
     retry: 'Réessayer',
@@ -47,7 +47,7 @@ export const nl: Texts = {
     link_contact: { text: 'Veelgestelde vragen', link: '/nl/faq' },
   },
   forms: { placeholder: { reason: 'Waarover gaat het?' } },
-  input: { 'input-required': 'Alle velden zijn verplicht.' },
+  input: { 'input-required': 'Velden met een * zijn verplicht.' },
   page: {
     error: { unavailable: 'Deze pagina kan nu niet worden getoond.' },
     retry: 'Opnieuw proberen',

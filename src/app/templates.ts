@@ -2,6 +2,40 @@ import type { ClientScreens } from '@core/startup/templates';
 
 /** This client's screens. Each is fetched when it is first shown. */
 export const screens: ClientScreens = {
+  accountAttestation: () =>
+    import('./pages/account/attestation/account-attestation.component').then(
+      (screen) => screen.AccountAttestationComponent,
+    ),
+  accountFavoriteList: () =>
+    import('./pages/account/favorite-list/account-favorite-list.component').then(
+      (screen) => screen.AccountFavoriteListComponent,
+    ),
+  accountHome: () =>
+    import('./pages/account/home/account-home.component').then(
+      (screen) => screen.AccountHomeComponent,
+    ),
+  accountWishList: () =>
+    import('./pages/account/wish-list/account-wish-list.component').then(
+      (screen) => screen.AccountWishListComponent,
+    ),
+  accountSavings: () =>
+    import('./pages/account/savings/account-savings.component').then(
+      (screen) => screen.AccountSavingsComponent,
+    ),
+  accountPasswordUnlock: () =>
+    import('./pages/account/password-unlock/account-password-unlock.component').then(
+      (screen) => screen.AccountPasswordUnlockComponent,
+    ),
+  accountPersonalInformation: () =>
+    import('./pages/account/personal-information/account-personal-information.component').then(
+      (screen) => screen.AccountPersonalInformationComponent,
+    ),
+  makeAWish: () =>
+    import('./pages/make-a-wish/make-a-wish.component').then((screen) => screen.MakeAWishComponent),
+  unsubscribe: () =>
+    import('./pages/unsubscribe/unsubscribe.component').then(
+      (screen) => screen.UnsubscribeComponent,
+    ),
   accountOrderDetail: () =>
     import('./pages/orders/detail/order-detail.component').then(
       (screen) => screen.AccountOrderDetailComponent,

@@ -18,7 +18,7 @@ import { TrackingTags } from '../../events/tracking.model';
 import { positionOf, type Position } from '../../partners/detail/partner-position';
 import type { Outlet, PartnerDetail } from '../../partners/partner.model';
 import { ENVIRONMENT } from '../../programme/environment';
-import { GeolocationService } from '../geolocation.service';
+import { GeolocationService } from '../../device/geolocation.service';
 import {
   isWithin,
   StoreLocatorService,

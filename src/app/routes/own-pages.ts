@@ -1,8 +1,4 @@
-/** Stands in for a page that is still to be built. */
-const placeholder = () =>
-  import('@core/screens/placeholder.component').then((screen) => screen.PlaceholderComponent);
-
-/** Pages of this client alone: the platform has no key for them. Each is fetched when first opened. */
+/** Pages that the address opens by itself, without a key. Each is fetched when first opened. */
 export const ownPages = {
   languageSelection: () =>
     import('../pages/language-selection/language-selection.component').then(
@@ -16,5 +12,8 @@ export const ownPages = {
     import('../pages/page/program/page-program.component').then(
       (screen) => screen.PageProgramComponent,
     ),
-  unsubscribe: placeholder,
+  unsubscribe: () =>
+    import('../pages/unsubscribe/unsubscribe.component').then(
+      (screen) => screen.UnsubscribeComponent,
+    ),
 };

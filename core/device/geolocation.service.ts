@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, map, Observable, of, switchMap } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { SettingsService } from '../programme/settings.service';
-import type { Position } from '../partners/detail/partner-position';
 
 /** A place for the map */
 export interface GeolocationResult {
@@ -32,7 +31,7 @@ export class GeolocationService {
   }
 
   /** Never fails: without the device's own place, the map shows the `fallback`. */
-  getCurrentCoordinates({ lat, lng }: Position): Observable<GeolocationResult> {
+  getCurrentCoordinates({ lat, lng }: { lat: number; lng: number }): Observable<GeolocationResult> {
     return this.getCurrentPosition().pipe(
       map(({ coords }) => ({ coordinates: coords })),
       catchError(() => of({ coordinates: { latitude: lat, longitude: lng } })),

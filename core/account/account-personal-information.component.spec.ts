@@ -1,0 +1,171 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AlertService } from '../screens/alerts/alert.service';
+import { LoginCheckFailure } from '../session/login.actions';
+import { settle, startSession } from '../session/session.testing';
+import { GetUserSuccess } from '../session/user.actions';
+import { DefaultAccountPasswordUnlockComponent } from './account-password-unlock.component';
+import { DefaultAccountPersonalInformationComponent } from './account-personal-information.component';
+import { formatPhoneString } from './personal-information-forms';
+
+const member = {
+  id: 7,
+  firstname: 'Lotte',
+  lastname: 'Peeters',
+  civility: '2',
+  birthday: { date: '1986-05-14 00:00:00.000000' },
+  email: 'lotte@example.com',
+  phone: '32470123456',
+  zipcode: '9000',
+  optIn: 1,
+  optInClient: 1,
+};
+const unlocked = { ...member, update_token: 'T1' };
+
+async function open(stored: unknown) {
+  window.scrollTo = vi.fn();
+  const session = startSession([], stored ? { updateUser: stored } : {});
+  const alerts = TestBed.inject(AlertService);
+  const shown: unknown[] = [];
+  vi.spyOn(alerts, 'success').mockImplementation((key) => shown.push(key));
+  vi.spyOn(alerts, 'show').mockImplementation((key) => shown.push(key));
+  session.store.dispatch(LoginCheckFailure());
+  session.store.dispatch(GetUserSuccess(member));
+  const screen = TestBed.createComponent(DefaultAccountPersonalInformationComponent);
+  await settle();
+  const { componentInstance: page } = screen;
+  const form = () => {
+    const held = page.informationForm();
+    if (!held) throw new Error('There is no form.');
+    return held;
+  };
+  return { ...session, form, page, shown };
+}
+
+const last = (key: unknown) => String(key).split('.').slice(-3).join('.');
+
+describe('personal information', () => {
+  it.each([
+    ['nobody has shown the password', null],
+    ['somebody else has', { ...unlocked, id: 8 }],
+  ])('is locked while %s, and leads to the password', async (_, stored) => {
+    const { form, page } = await open(stored);
+    expect(form().disabled).toBe(true);
+    expect(form().getRawValue()).toMatchObject({
+      civility: 2,
+      birthday: '14/05/1986',
+      phone: '+32470123456',
+    });
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
+    page.onInformationFormSubmitted();
+    expect(navigate).toHaveBeenCalledWith(['/account/password-unlock']);
+  });
+
+  it('is saved with the consents of today, and is locked again', async () => {
+    const { form, heard, network, page, shown, storage, store } = await open(unlocked);
+    expect(form().enabled).toBe(true);
+    form().controls.firstname.setValue('Charlotte');
+    form().markAsDirty();
+    // The newsletter was refused on its own page, or in the banner, meanwhile.
+    store.dispatch(GetUserSuccess({ ...member, optIn: 0 }));
+    await settle();
+    expect(form().value.firstname).toBe('Charlotte');
+    heard();
+
+    page.onInformationFormSubmitted();
+    page.onInformationFormSubmitted();
+    const save = network.expectOne(() => true);
+    expect(save.request.url).toMatch(/\/fr\/sample-key\/user\/save$/);
+    expect(String(save.request.body)).toBe(
+      'apikey=sample-key&mode=2&update_token=T1&firstname=Charlotte&lastname=Peeters' +
+        '&email=lotte%40example.com&current_password=&civility=2&birthday=14%2F05%2F1986' +
+        '&phone=%2B32470123456&zipcode=9000&opt_in_client=1',
+    );
+    save.flush({ code: 1 });
+    await settle();
+    expect(shown.map(last)).toEqual(['information.alerts.success']);
+    expect(heard()).toEqual(['[User] Get User']);
+    expect(storage.items.has('updateUser')).toBe(false);
+    store.dispatch(GetUserSuccess({ ...member, firstname: 'Charlotte', optIn: 0 }));
+    await settle();
+    expect([form().disabled, form().getRawValue().firstname]).toEqual([true, 'Charlotte']);
+  });
+
+  it('does not take a birthday away that cannot be', async () => {
+    const { form } = await open(unlocked);
+    expect(form().valid).toBe(true);
+    form().controls.birthday.setValue(null);
+    expect(form().valid).toBe(false);
+  });
+
+  it.each([
+    [409, { content: { email: 'taken', nothing: 1 } }, 'error.email.already_exist', true],
+    [200, { code: 2, content: 'no' }, 'information.alerts.error', false],
+    [500, null, 'information.alerts.error', false],
+  ])('stays open with what was typed after a %s', async (status, body, alert, isAtField) => {
+    const { form, network, page, shown } = await open(unlocked);
+    form().controls.email.setValue('other@example.com');
+    page.onInformationFormSubmitted();
+    network.expectOne(() => true).flush(body, { status, statusText: 'Answer' });
+    await settle();
+    expect(shown.map(last)).toEqual([alert]);
+    expect(form().getRawValue().email).toBe('other@example.com');
+    expect(form().controls.email.hasError('serverError')).toBe(isAtField);
+    form().controls.email.setValue('third@example.com');
+    expect(form().valid).toBe(true);
+  });
+
+  it.each([
+    [400, { code: 2 }, true],
+    [200, { code: 2 }, true],
+    [503, null, false],
+  ])('blames the password for a refusal alone: %s', async (status, body, isBlamed) => {
+    const { network, page, shown } = await open(null);
+    const passwords = page.passwordForm();
+    passwords?.setValue({
+      currentPassword: 'old',
+      newPassword: 'new-pass1',
+      newPasswordConfirmation: 'new-pass1',
+    });
+    page.onPasswordFormSubmitted();
+    network.expectOne(() => true).flush(body, { status, statusText: 'Answer' });
+    await settle();
+    expect(passwords?.controls.currentPassword.hasError('incorrectPassword')).toBe(isBlamed);
+    expect(shown).toHaveLength(isBlamed ? 0 : 1);
+  });
+});
+
+it('unlocks for half an hour, and for the right password alone', async () => {
+  const { network, storage, store } = startSession([]);
+  store.dispatch(LoginCheckFailure());
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  const page = TestBed.createComponent(DefaultAccountPasswordUnlockComponent).componentInstance;
+  const { currentPassword } = page.form.controls;
+  const send = async (password: string, answer: object) => {
+    currentPassword.setValue(password);
+    page.onFormSubmitted();
+    network.expectOne(() => true).flush(answer);
+    await settle();
+  };
+  page.onFormSubmitted();
+  await send('wrong', { code: 2, message: 'Not that one', content: unlocked });
+  expect(page.form.errors).toEqual({ serverError: 'Not that one' });
+  expect(storage.items.size).toBe(0);
+  expect(navigate).not.toHaveBeenCalled();
+
+  await send('right', { code: 1, content: unlocked });
+  expect(storage.items.get('updateUser')).toEqual(unlocked);
+  expect(storage.lifetimes.get('updateUser')).toBe(30 * 60 * 1000);
+  expect(navigate).toHaveBeenCalledWith(['/account/personal-information']);
+});
+
+it.each([
+  ['32470', '+32470'],
+  ['0470', '0470'],
+  ['X12', 'X12'],
+  ['+32', '+32'],
+  ['', ''],
+  [null, ''],
+])('writes the phone number %s as %s', (phone, written) =>
+  expect(formatPhoneString(phone)).toBe(written),
+);

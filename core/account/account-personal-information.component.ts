@@ -1,0 +1,177 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { of, switchMap } from 'rxjs';
+import { answerOf, refusedFields } from '../api/api-answer';
+import { DateService } from '../forms/date.service';
+import { formSending } from '../forms/form-sending';
+import { InputTypes } from '../forms/input-types';
+import { ProgramValidatorsService } from '../forms/program-validators.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { ScrollService } from '../screens/scroll.service';
+import { GetUser } from '../session/user.actions';
+import { selectAuthenticatedUser } from '../session/user.selectors';
+import { informationForm, passwordForm } from './personal-information-forms';
+import { PersonalInformationService, type UnlockedMember } from './personal-information.service';
+import { UnlockedMemberService } from './unlocked-member.service';
+
+type InformationForm = ReturnType<typeof informationForm>;
+type PasswordForm = ReturnType<typeof passwordForm>;
+
+/** What the programme knows of the member, locked until the password has been shown, and the password. */
+@Component({
+  selector: 'core-account-personal-information',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultAccountPersonalInformationComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly information = inject(PersonalInformationService);
+  private readonly router = inject(Router);
+  private readonly scroll = inject(ScrollService);
+  private readonly store = inject(Store);
+  private readonly unlocked = inject(UnlockedMemberService);
+
+  protected readonly types = InputTypes;
+  protected readonly birthdayAvailableYears = DateService.getAvailableYears();
+  protected readonly informationSending = formSending();
+  protected readonly passwordSending = formSending();
+
+  private readonly user = this.store.selectSignal(selectAuthenticatedUser);
+  private readonly member = computed(() => this.user() || null);
+  private readonly memberId = computed(() => this.member()?.id ?? null);
+  /** Undefined until the programme has said which values it accepts */
+  private readonly rules = toSignal(inject(ProgramValidatorsService).getValidators());
+
+  /** Undefined until the device has answered, null while the information is locked */
+  private readonly updateUser = signal<UnlockedMember | null | undefined>(undefined);
+
+  /** A member record may arrive at any time: it leaves alone what the member has begun to change. */
+  readonly informationForm = linkedSignal({
+    source: () => ({ member: this.member(), rules: this.rules(), unlocked: this.updateUser() }),
+    computation: (
+      { member, rules, unlocked },
+      before?: {
+        source: { unlocked: UnlockedMember | null | undefined };
+        value: InformationForm | undefined;
+      },
+    ): InformationForm | undefined => {
+      if (!member || rules === undefined || unlocked === undefined) return undefined;
+      if (before?.value?.dirty && before.source.unlocked === unlocked) return before.value;
+      const form = informationForm(unlocked ?? member, rules);
+      if (!unlocked) form.disable();
+      return form;
+    },
+  });
+
+  readonly passwordForm = linkedSignal({
+    source: () => ({ member: this.memberId(), rules: this.rules() }),
+    computation: ({ member, rules }, before?: { value: PasswordForm | undefined }) => {
+      if (member === null || rules === undefined) return undefined;
+      return before?.value?.dirty ? before.value : passwordForm(rules);
+    },
+  });
+
+  constructor() {
+    toObservable(this.memberId)
+      .pipe(
+        switchMap((id) => (id === null ? of(undefined) : this.unlocked.read(id))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((unlocked) => this.updateUser.set(unlocked));
+  }
+
+  onInformationFormSubmitted(): void {
+    const form = this.informationForm();
+    const unlocked = this.updateUser();
+    if (!unlocked) {
+      void this.router.navigate(['/account/password-unlock']);
+    } else if (form) {
+      const save = () =>
+        this.information.updateInformation(this.getPersonalInformationUpdateValue(unlocked, form));
+      void this.informationSending.send(form, save, {
+        done: async () => {
+          this.alerts.success('ZELBO.personal-information.sections.information.alerts.success');
+          this.store.dispatch(GetUser());
+          this.scrollToTop();
+          await this.unlocked.forget();
+          this.updateUser.set(null);
+        },
+        failed: (failure) => this.showInformationFailure(form, failure),
+        // It is told by an alert: this form can be sent again as it is.
+        reason: () => undefined,
+      });
+    }
+  }
+
+  onPasswordFormSubmitted(): void {
+    const form = this.passwordForm();
+    if (!form) return;
+    const change = () => {
+      const { currentPassword, newPassword, newPasswordConfirmation } = form.getRawValue();
+      return this.information.updatePasswordChange({
+        current_password: currentPassword,
+        new_password: newPassword,
+        confirm_password: newPasswordConfirmation,
+      });
+    };
+    void this.passwordSending.send(form, change, {
+      done: () => {
+        this.alerts.success('ZELBO.personal-information.sections.password.alerts.success');
+        this.scrollToTop();
+        this.store.dispatch(GetUser());
+        this.passwordForm.set(passwordForm(this.rules() ?? null));
+      },
+      failed: (failure) => {
+        if (isRefusal(failure))
+          form.controls.currentPassword.setErrors({ incorrectPassword: true });
+        else this.alerts.show(failure);
+      },
+      reason: () => undefined,
+    });
+  }
+
+  private getPersonalInformationUpdateValue(unlocked: UnlockedMember, form: InformationForm) {
+    const { currentPassword, ...values } = form.getRawValue();
+    // Consents change on other pages: the unlocked record may hold old ones.
+    const { optIn, optInClient } = this.member() ?? unlocked;
+    return {
+      ...values,
+      zipcode: unlocked.zipcode,
+      update_token: unlocked.update_token,
+      current_password: currentPassword,
+      optin_quvo: optIn,
+      optin_partner: optInClient,
+    };
+  }
+
+  private showInformationFailure(form: InformationForm, failure: unknown): void {
+    for (const [name, value] of Object.entries(refusedFields(answerOf(failure)))) {
+      form.get(name)?.setErrors({ serverError: value || true });
+    }
+    const isTaken = failure instanceof HttpErrorResponse && failure.status === 409;
+    this.alerts.show(
+      isTaken
+        ? 'ZELBO.user.error.email.already_exist'
+        : 'ZELBO.personal-information.sections.information.alerts.error',
+    );
+    this.scrollToTop();
+  }
+
+  private scrollToTop(): void {
+    this.scroll.scrollToTop({ top: 0, behavior: 'smooth' });
+  }
+}
+
+/** The API has said no. Without an answer, or with a fault of its own, it has said nothing. */
+const isRefusal = (failure: unknown): boolean =>
+  failure instanceof HttpErrorResponse && failure.status > 0 && failure.status < 500;

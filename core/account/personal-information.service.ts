@@ -1,0 +1,91 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { type ApiAnswer, isAccepted, refuseUnless } from '../api/api-answer';
+import { form, type FormFields } from '../api/form-fields';
+import { SettingsService } from '../programme/settings.service';
+import type { AuthenticatedUser } from '../session/user.model';
+
+/** The member record with the token that allows one change of it. */
+export type UnlockedMember = AuthenticatedUser & { update_token: string };
+
+export interface PersonalInformationUpdate {
+  update_token: string;
+  firstname: string;
+  lastname: string;
+  email: string;
+  current_password: string;
+  civility?: number | null;
+  /** 14/05/1986 */
+  birthday?: string | null;
+  phone?: string | null;
+  zipcode?: string | null;
+  optin_quvo?: number | boolean | null;
+  optin_partner?: number | boolean | null;
+}
+
+export interface PasswordUpdate {
+  current_password: string;
+  new_password: string;
+  confirm_password: string;
+  update_token?: string;
+}
+
+/** What empty values and zero have in common: the API is not told of them. */
+const unlessEmpty = (value: string | number | null | undefined) =>
+  value ? String(value) : undefined;
+
+/** The member's own data. Every change of them takes the password. */
+@Injectable({ providedIn: 'root' })
+export class PersonalInformationService {
+  private readonly http = inject(HttpClient);
+  private readonly settings = inject(SettingsService);
+
+  getInformation({ password }: { password: string }): Observable<UnlockedMember> {
+    return this.http
+      .post<ApiAnswer<UnlockedMember> | null>(
+        '/:apiKey/user/get',
+        form({ current_password: password }),
+      )
+      .pipe(
+        refuseUnless(
+          (answer): answer is ApiAnswer<UnlockedMember> & { content: UnlockedMember } =>
+            isAccepted(answer) && !!answer?.content,
+        ),
+        map(({ content }) => content),
+      );
+  }
+
+  updateInformation(update: PersonalInformationUpdate): Observable<ApiAnswer | null> {
+    return this.save({
+      update_token: update.update_token,
+      firstname: update.firstname,
+      lastname: update.lastname,
+      email: update.email,
+      current_password: update.current_password,
+      civility: unlessEmpty(update.civility),
+      birthday: unlessEmpty(update.birthday),
+      phone: unlessEmpty(update.phone),
+      zipcode: unlessEmpty(update.zipcode),
+      opt_in: unlessEmpty(Number(update.optin_quvo)),
+      opt_in_client: unlessEmpty(Number(update.optin_partner)),
+    });
+  }
+
+  updatePasswordChange(update: PasswordUpdate): Observable<ApiAnswer | null> {
+    return this.save({
+      update_token: update.update_token || 'false',
+      current_password: update.current_password,
+      new_password: update.new_password,
+      confirm_password: update.confirm_password,
+    });
+  }
+
+  /** The API reads these bodies in their order. */
+  private save(fields: FormFields): Observable<ApiAnswer | null> {
+    const apikey = this.settings.apiKey$.value ?? '';
+    return this.http
+      .post<ApiAnswer | null>('/:apiKey/user/save', form({ apikey, mode: '2', ...fields }))
+      .pipe(refuseUnless((answer): answer is ApiAnswer | null => isAccepted(answer)));
+  }
+}

@@ -1,0 +1,95 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { Meta } from '@angular/platform-browser';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { SendTrack } from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
+import { formSending } from '../forms/form-sending';
+import { InputTypes } from '../forms/input-types';
+import { SettingsService } from '../programme/settings.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { UnsubscribeService, type UnsubscribeReason } from './unsubscribe.service';
+
+const FAILED = 'error.api.general';
+
+/** Where the link of every newsletter leads who wants no more of them, signed in or not. */
+@Component({
+  selector: 'core-unsubscribe',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultUnsubscribeComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly store = inject(Store);
+  private readonly unsubscribes = inject(UnsubscribeService);
+  private readonly definition = inject(SettingsService).definition;
+
+  protected readonly types = InputTypes;
+  protected readonly sending = formSending();
+  protected readonly bannerUrl = computed(
+    () => this.definition()?.webSettings?.images?.['pg-banner-desinscription']?.[0]?.path ?? null,
+  );
+
+  readonly unsubscribeReasons = signal<readonly UnsubscribeReason[]>([]);
+  readonly isSent = signal(false);
+
+  readonly form = new FormGroup({
+    email: new FormControl(inject(ActivatedRoute).snapshot.queryParamMap.get('email') ?? '', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.email],
+    }),
+    /** By their ids, in the order in which they were ticked */
+    reasons: new FormControl<readonly number[]>([], { nonNullable: true }),
+  });
+
+  constructor() {
+    this.track(TrackingTags.Unsubscribe_page);
+    const meta = inject(Meta);
+    const tag = meta.addTag({ name: 'robots', content: 'noindex' });
+    // The pages that follow may well be found.
+    inject(DestroyRef).onDestroy(() => tag?.remove());
+    this.unsubscribes
+      .getReasons()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (reasons) => this.unsubscribeReasons.set(reasons),
+        error: () => this.alerts.show(FAILED),
+      });
+  }
+
+  onCheckboxChange(isTicked: boolean, id: number): void {
+    const others = this.form.getRawValue().reasons.filter((reason) => reason !== id);
+    this.form.patchValue({ reasons: isTicked ? [...others, id] : others });
+  }
+
+  submitForm(): void {
+    const save = (token: string) => {
+      this.track(TrackingTags.Unsubscribe_action);
+      const { email, reasons } = this.form.getRawValue();
+      return this.unsubscribes.saveUnsubscribe(email, reasons, token);
+    };
+    void this.sending.send(this.form, save, {
+      captcha: true,
+      done: () => this.isSent.set(true),
+      failed: (failure) => {
+        // Where the captcha itself is at fault, it has said so.
+        if (failure) this.alerts.show(FAILED);
+      },
+      // Whatever the API says, the same can be sent again.
+      reason: () => undefined,
+    });
+  }
+
+  private track(tagId: TrackingTags): void {
+    this.store.dispatch(SendTrack({ tagId, kValue: '' }));
+  }
+}

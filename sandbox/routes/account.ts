@@ -1,0 +1,126 @@
+import { randomBytes } from 'node:crypto';
+import { api, ApiCall, envelope, MemberCall, memberApi, refusal } from '../api';
+import { refuseRobots } from '../captcha';
+import { field } from '../form';
+import { memberByEmail } from '../members';
+import { Reply, Route } from '../route';
+import { Slice, State } from '../state';
+import { addWish, mayWish, wishesOf } from '../world/wishes';
+
+/** Each lets one member change their record, until they have done so. */
+const updateTokens = new Slice(() => new Map<number, string>());
+
+/** Why people leave the newsletter. */
+const reasons = [
+  { id: 1, fr: 'Je reçois trop d’e-mails.', nl: 'Ik krijg te veel e-mails.' },
+  { id: 2, fr: 'Les offres ne sont pas pour moi.', nl: 'De aanbiedingen zijn niets voor mij.' },
+  { id: 3, fr: 'Je ne me suis jamais inscrit.', nl: 'Ik heb me nooit ingeschreven.' },
+  { id: 8, fr: 'Une autre raison', nl: 'Een andere reden' },
+];
+
+/** What a member gets for the password: the record, and a token with which it may be changed. */
+export function unlock({ member }: MemberCall, password: string, state: State): Reply {
+  if (password !== member.password) {
+    return refusal(400, 'user.error.incorrect_password');
+  }
+  const token = randomBytes(12).toString('hex');
+  updateTokens.of(state).set(member.record.id, token);
+  return envelope({ ...member.record, update_token: token });
+}
+
+function changePassword({ member, body }: MemberCall): Reply {
+  const wanted = field(body, 'new_password') ?? '';
+  if (field(body, 'current_password') !== member.password) {
+    return refusal(400, 'user.error.incorrect_password');
+  }
+  if (wanted.length < 8 || wanted !== field(body, 'confirm_password')) {
+    return refusal(400, 'user.error.missing_parameter');
+  }
+  member.password = wanted;
+  return envelope(null);
+}
+
+function changeRecord({ member, body }: MemberCall, state: State): Reply {
+  const tokens = updateTokens.of(state);
+  const { record } = member;
+  if (!tokens.has(record.id) || tokens.get(record.id) !== field(body, 'update_token')) {
+    return refusal(400, 'user.error.update_expired');
+  }
+  const [firstname, lastname, email] = ['firstname', 'lastname', 'email'].map(
+    (name) => field(body, name)?.trim() ?? '',
+  );
+  if (!firstname || !lastname || !email) {
+    return refusal(400, 'user.error.missing_parameter');
+  }
+  const holder = memberByEmail(email.toLowerCase(), state);
+  if (holder && holder !== member) {
+    return refusal(409, 'user.error.email.already_exist', { content: { email: 'already_exist' } });
+  }
+  Object.assign(record, { firstname, lastname, email: email.toLowerCase() });
+  // What is not sent stays as it is; a consent that is not sent is none.
+  for (const name of ['phone', 'zipcode']) {
+    record[name] = field(body, name) ?? record[name];
+  }
+  record.civility = Number(field(body, 'civility') ?? record.civility);
+  const [day, month, year] = field(body, 'birthday')?.split('/') ?? [];
+  if (year) {
+    record['birthday'] = { date: `${year}-${month}-${day} 00:00:00.000000` };
+  }
+  record.optIn = Number(field(body, 'opt_in') ?? 0);
+  record.optInClient = Number(field(body, 'opt_in_client') ?? 0);
+  tokens.delete(record.id);
+  return envelope(null);
+}
+
+/** The mode 2 changes a member. */
+export function saveMember(call: MemberCall, state: State): Reply {
+  return field(call.body, 'new_password') === undefined
+    ? changeRecord(call, state)
+    : changePassword(call);
+}
+
+function leaveNewsletter(call: ApiCall, state: State): Reply {
+  const robot = refuseRobots(call, state);
+  if (robot) {
+    return robot;
+  }
+  const email = field(call.body, 'email')?.toLowerCase();
+  if (!email) {
+    return refusal(400, 'user.error.missing_parameter');
+  }
+  const member = memberByEmail(email, state);
+  if (member) {
+    member.record.optIn = 0;
+  }
+  // Nobody learns here who is a member.
+  return envelope(null);
+}
+
+export const routes: Route[] = [
+  memberApi('POST', '/:language/:key/user/save', (call, state) =>
+    field(call.body, 'mode') === '2'
+      ? saveMember(call, state)
+      : refusal(400, 'user.error.missing_parameter'),
+  ),
+
+  memberApi('GET', '/:language/:key/recommandation/list', ({ member }, state) =>
+    envelope({
+      recommendations: wishesOf(member.record.id, state),
+      isAllowedToRecommend: mayWish(member.record.id, state),
+    }),
+  ),
+  memberApi('POST', '/:language/:key/recommandation/add', ({ member, body }, state) => {
+    const name = field(body, 'name');
+    if (!name || !field(body, 'desc')) {
+      return refusal(400, 'user.error.missing_parameter');
+    }
+    addWish(member.record.id, name, field(body, 'address')?.trim() ?? '', state);
+    return envelope(null);
+  }),
+
+  // Answered bare.
+  api('GET', '/:language/:key/unsubscribes/reasons', ({ programme }) => ({
+    body: reasons.map((reason) => ({ id: reason.id, name: reason[programme.language] })),
+  })),
+  api('POST', '/:language/:key/unsubscribes', leaveNewsletter),
+];

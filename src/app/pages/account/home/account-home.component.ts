@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { DefaultAccountHomeComponent } from '@core/account/account-home.component';
+import { TextDirective } from '@core/editors/text.directive';
+
+@Component({
+  selector: 'app-account-home',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [RouterLink, TextDirective],
+  template: `
+    <div class="page">
+      <h1 coreText="ZELBO.account.title"></h1>
+      <ul>
+        @for (page of pages(); track page.path) {
+          <li>
+            <a class="card" [routerLink]="page.path">
+              <img alt="" width="96" height="96" [src]="'/assets/img/' + pictures[page.path]" />
+              <span class="text-uppercase" [coreText]="page.text"></span>
+            </a>
+          </li>
+        }
+      </ul>
+    </div>
+  `,
+  styleUrl: './account-home.component.scss',
+})
+export class AccountHomeComponent extends DefaultAccountHomeComponent {
+  protected readonly pictures: Readonly<Record<string, string>> = {
+    '/account/personal-information': 'man_blue.svg',
+    '/account/wish-list': 'thumb_blue.svg',
+    '/account/optin-list': 'cloche.svg',
+    '/account/favorite-list': 'heart.svg',
+    '/account/attestation': 'idcard_blue.svg',
+    '/account/orders': 'shopping_trolley_blue.svg',
+    '/account/savings': 'piggy_bank_blue.svg',
+  };
+}

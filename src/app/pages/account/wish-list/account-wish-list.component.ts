@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultAccountWishListComponent } from '@core/account/account-wish-list.component';
+import { TextDirective } from '@core/editors/text.directive';
+import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
+import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
+import { LinesComponent } from '../../../shared/line/lines.component';
+import { EmptyComponent } from '../../../shared/states/empty.component';
+
+@Component({
+  selector: 'app-account-wish-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountAreaComponent,
+    EmptyComponent,
+    LinesComponent,
+    MakeAWishStoreLocatorComponent,
+    TextDirective,
+    TranslatePipe,
+  ],
+  template: `
+    <app-account-area heading="ZELBO.account.recommendations" [step]="1">
+      @let wishes = wishList();
+      @if (wishes?.length === 0) {
+        <app-empty [heading]="'ZELBO.make_a_wish.account.no_wish' | translate" />
+      } @else {
+        <app-lines [waiting]="wishes ? 0 : 3">
+          @for (wish of wishes; track $index) {
+            <div class="wish" role="listitem">
+              <strong class="text-uppercase">{{ wish.name }}</strong>
+              <span class="address">{{ wish.address }}</span>
+              <span class="state state-{{ wish.state }}" [coreText]="wish.stateKey"></span>
+            </div>
+          }
+        </app-lines>
+      }
+      <app-make-a-wish-store-locator class="only-wish-on-phones" />
+    </app-account-area>
+  `,
+  styleUrl: './account-wish-list.component.scss',
+})
+export class AccountWishListComponent extends DefaultAccountWishListComponent {}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DefaultMakeAWishComponent } from '@core/account/make-a-wish.component';
+import { TextDirective } from '@core/editors/text.directive';
+import { FormErrorComponent } from '@core/forms/form-error.component';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { SubmitDirective } from '@core/forms/submit.directive';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+import { MakeAWishStoreLocatorComponent } from '../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
+
+@Component({
+  selector: 'app-make-a-wish',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    FormErrorComponent,
+    MakeAWishStoreLocatorComponent,
+    OInputComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SubmitDirective,
+    TakesFocusDirective,
+    TextDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './make-a-wish.component.html',
+  styleUrl: './make-a-wish.component.scss',
+})
+export class MakeAWishComponent extends DefaultMakeAWishComponent {}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { DefaultUnsubscribeComponent } from '@core/account/unsubscribe.component';
+import { TextDirective } from '@core/editors/text.directive';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { SubmitDirective } from '@core/forms/submit.directive';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+
+@Component({
+  selector: 'app-unsubscribe',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    OInputComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SubmitDirective,
+    TakesFocusDirective,
+    TextDirective,
+  ],
+  templateUrl: './unsubscribe.component.html',
+  styleUrl: './unsubscribe.component.scss',
+})
+export class UnsubscribeComponent extends DefaultUnsubscribeComponent {}

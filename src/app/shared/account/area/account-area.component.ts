@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TextDirective } from '@core/editors/text.directive';
+import { AccountNavbarComponent } from '../navbar/account-navbar.component';
+
+/**
+ * A page of the member's account: the bar that leads to the others, the title, then its content.
+ *
+ *     <app-account-area heading="ZELBO.account.favorites" [step]="3">…</app-account-area>
+ */
+@Component({
+  selector: 'app-account-area',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountNavbarComponent, TextDirective],
+  host: { class: 'page' },
+  template: `
+    <app-account-navbar [step]="step()" />
+    <h1 [coreText]="heading()"></h1>
+    <ng-content />
+  `,
+  styles: `
+    @use 'widths';
+
+    :host {
+      display: block;
+    }
+
+    /* The bar marks the page: eyes need no title there. */
+    @media (width >= widths.$desktop) {
+      h1 {
+        position: absolute;
+        width: 1px;
+        height: 1px;
+        overflow: hidden;
+        clip-path: inset(50%);
+        white-space: nowrap;
+      }
+    }
+  `,
+})
+export class AccountAreaComponent {
+  readonly heading = input.required<string>();
+  /** Which entry of the bar stands for this page */
+  readonly step = input.required<number>();
+}

@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { DefaultMaxWishComponent } from '@core/account/max-wish.component';
+import { TextDirective } from '@core/editors/text.directive';
+
+@Component({
+  selector: 'app-max-wish',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [RouterLink, TextDirective],
+  template: `
+    <h2 coreText="ZELBO.wish.maxWish.title" markup></h2>
+    <p><strong coreText="ZELBO.wish.maxWish.content1" markup></strong></p>
+    <p coreText="ZELBO.wish.maxWish.content2" markup></p>
+    <p coreText="ZELBO.wish.maxWish.content3" markup></p>
+    @if (!isAlreadyOnWishList) {
+      <a class="btn btn-outline" routerLink="/account/wish-list">
+        <span coreText="ZELBO.wish.maxWish.cta" markup></span>
+      </a>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      margin-bottom: var(--space-2);
+    }
+
+    .btn {
+      margin-top: var(--space-3);
+    }
+  `,
+})
+export class MaxWishComponent extends DefaultMaxWishComponent {}
