@@ -94,3 +94,24 @@ test('a tap keeps a favourite, once, and says when it could not', async ({ page,
   await page.reload();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });
+
+test('what the map showed last can be read as a list', async ({ page, sandbox }) => {
+  const list = '/fr/store-locator/list/storeLocator';
+  await open(page, sandbox, list);
+  await expect(page.getByRole('link', { name: 'Voir sur la carte' })).toBeVisible();
+  expect(sandbox.received(WORDS)).toHaveLength(0);
+
+  // The address search of the home leaves a view of the map behind.
+  await page.goto('/fr/home-connected');
+  await page.getByRole('combobox').fill('nam');
+  await page.getByRole('option').first().click();
+  await expect(page).toHaveURL('/fr/store-locator');
+  await page.goto(list);
+  await expect(partners(page).first()).toBeVisible();
+  await expect(page.getByRole('status').filter({ hasText: 'sur ce morceau' })).toHaveText(/\d+/);
+  await expectAccessible(page);
+
+  await page.getByRole('combobox').fill('bru');
+  await page.getByRole('option').first().click();
+  await expect(page).toHaveURL('/fr/store-locator');
+});

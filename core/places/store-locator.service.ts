@@ -1,8 +1,13 @@
 import { DOCUMENT } from '@angular/common';
+import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
+import { isAccepted, type ApiAnswer } from '../api/api-answer';
 import { StorageService } from '../device/storage.service';
 import type { Position } from '../partners/detail/partner-position';
+import type { Partner, PartnerThumbnail } from '../partners/partner.model';
+import { PartnerService } from '../partners/partner.service';
 
 /** What a map shows. */
 export interface MapParams {
@@ -18,18 +23,30 @@ const TILE = 256;
 /** How close the map begins to an address that was searched on another page */
 const SEARCH_ZOOM = 15;
 
+/** One search of the map brings no more than this. */
+const MOST_PARTNERS = 250;
+
 /** What every map of the site has in common. */
 @Injectable({ providedIn: 'root' })
 export class StoreLocatorService {
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly window = inject(DOCUMENT).defaultView;
+
+  /** What the last search of the map has found; null before the first one. */
+  readonly partners$ = new BehaviorSubject<readonly PartnerThumbnail[] | null>(null);
 
   readonly defaultLatLngForLang = {
     fr: { lat: 48.853, lng: 2.35 },
     nl: { lat: 50.85034, lng: 4.35171 },
   } satisfies Record<string, Position>;
+
+  /** The view that was kept, if any. */
+  getParameters(map: SavedMap): Promise<MapParams | null> {
+    return this.storage.getItem<MapParams>(`${map}MapParams`);
+  }
 
   /** Keeps a view for the next map of that name. */
   setParameters(view: MapParams, map: SavedMap): Promise<MapParams> {
@@ -37,17 +54,31 @@ export class StoreLocatorService {
   }
 
   /** Opens the map of partners around an address that was searched on another page. */
-  async openAround(position: Position): Promise<void> {
+  async openAround(position: Position, zoom = SEARCH_ZOOM): Promise<void> {
     const { innerWidth: width = 0, innerHeight: height = 0 } = this.window ?? {};
     try {
-      await this.setParameters(
-        viewAround(position, SEARCH_ZOOM, { width, height }),
-        'storeLocator',
-      );
+      await this.setParameters(viewAround(position, zoom, { width, height }), 'storeLocator');
       await this.router.navigateByUrl('/store-locator');
     } catch (error) {
       this.errorHandler.handleError(error);
     }
+  }
+
+  /** The partners of a piece of the map, the nearest to its centre first. */
+  getPartnersFromBounds({ center, bounds }: MapParams): Observable<readonly PartnerThumbnail[]> {
+    const corners = [bounds.southWest, bounds.northEast].map(({ lat, lng }) => [lat, lng]);
+    return this.http
+      .post<ApiAnswer<{ partners?: { results?: Partner[] } }> | null>('/:apiKey/partner/search', {
+        geoshape: JSON.stringify(corners),
+        location: `${center.lat.toFixed(8)},${center.lng.toFixed(8)}`,
+        limit: MOST_PARTNERS,
+      })
+      .pipe(
+        // That there are none is said as a refusal.
+        map((answer) => (isAccepted(answer) ? (answer?.content?.partners?.results ?? []) : [])),
+        map((partners) => partners.map(PartnerService.transformPartnerToPartnerThumbnail)),
+        tap((partners) => this.partners$.next(partners)),
+      );
   }
 }
 

@@ -36,6 +36,15 @@ export const fr: Texts = {
       },
       title: { category: '{{categoryTitle}}', home: 'Toutes les offres du Club' },
     },
+    storelocator: {
+      for_search: 'sur ce morceau de carte',
+      nb_result: 'partenaire',
+      nb_results: 'partenaires',
+    },
+    'storelocator-list': {
+      cta: { 'back-to-map': 'Voir sur la carte' },
+      titles: { 'new-search': 'Les partenaires autour de vous' },
+    },
   },
   search_result: { title: 'Résultats de votre recherche' },
   selection: { 'offers-last-minute': { title: 'Dernières chances' } },
@@ -74,6 +83,15 @@ export const nl: Texts = {
         title: 'Filteren',
       },
       title: { category: '{{categoryTitle}}', home: 'Alle aanbiedingen van de Club' },
+    },
+    storelocator: {
+      for_search: 'op dit stuk van de kaart',
+      nb_result: 'partner',
+      nb_results: 'partners',
+    },
+    'storelocator-list': {
+      cta: { 'back-to-map': 'Toon op de kaart' },
+      titles: { 'new-search': 'De partners om u heen' },
     },
   },
   search_result: { title: 'Resultaten van uw zoekopdracht' },

@@ -23,23 +23,29 @@ const LAST_MINUTE_PAGING = { offset: 0, limit: 48 };
 export class DefaultPartnerListComponent {
   private readonly partners = inject(PartnerService);
   private readonly partnersLists = inject(PartnersListService);
+  private readonly route = inject(ActivatedRoute);
   private readonly translate = inject(TranslateService);
 
   protected readonly pagination: Pagination = { offset: 0, limit: 24 };
+
+  /** The partners of a piece of the map: a client shows them with the map's own means. */
+  protected readonly isStoreLocatorList = this.route.snapshot.paramMap.has('storeLocator');
 
   /** Heads the page, or stands above it in the trail. The list shows without it, too. */
   protected readonly owner = listOwner(EMPTY);
 
   protected readonly list = pageRecord<readonly [id: number | null, type: string], DisplayedList>({
-    address$: inject(ActivatedRoute).paramMap.pipe(
+    address$: this.route.paramMap.pipe(
       map(
         (params) =>
           [wholeNumber(params.get('partnersListId')), params.get('selectionType') ?? ''] as const,
       ),
       distinctUntilChanged((one, other) => String(one) === String(other)),
     ),
-    load: ([id, type]) =>
-      id === null ? this.getSelection(type) : this.partnersLists.getPartnersList(id),
+    load: ([id, type]) => {
+      if (this.isStoreLocatorList) return EMPTY;
+      return id === null ? this.getSelection(type) : this.partnersLists.getPartnersList(id);
+    },
     publish: (list) => this.partnersLists.partnersList$.next(list),
   });
 

@@ -3,29 +3,41 @@ import { DefaultPartnerListComponent } from '@core/partners/lists/partner-list.c
 import { CategoryBannerComponent } from '../../../shared/partner/category-banner/category-banner.component';
 import { PartnerThumbnailListComponent } from '../../../shared/partner/tile-list/partner-thumbnail-list.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
+import { StoreLocatorListComponent } from './store-locator-list.component';
 
 @Component({
   selector: 'app-partner-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CategoryBannerComponent, FailedComponent, PartnerThumbnailListComponent],
+  imports: [
+    CategoryBannerComponent,
+    FailedComponent,
+    PartnerThumbnailListComponent,
+    StoreLocatorListComponent,
+  ],
   template: `
-    <app-category-banner [category]="owner.category() ?? undefined" />
-    <div class="page">
-      @if (list.state() === 'failed') {
-        <app-failed (retry)="list.reload()" />
-      } @else {
-        @if (list.record(); as list) {
-          <h1>{{ list.title }}</h1>
-        } @else {
-          <div class="skeleton title" aria-hidden="true"></div>
-        }
-        <app-partner-thumbnail-list
-          panelClass="col-6 col-xl-3"
-          [pagination]="pagination"
-          [partners]="list.record()?.partners"
-        />
+    @if (isStoreLocatorList) {
+      @defer (on immediate) {
+        <app-store-locator-list />
       }
-    </div>
+    } @else {
+      <app-category-banner [category]="owner.category() ?? undefined" />
+      <div class="page">
+        @if (list.state() === 'failed') {
+          <app-failed (retry)="list.reload()" />
+        } @else {
+          @if (list.record(); as list) {
+            <h1>{{ list.title }}</h1>
+          } @else {
+            <div class="skeleton title" aria-hidden="true"></div>
+          }
+          <app-partner-thumbnail-list
+            panelClass="col-6 col-xl-3"
+            [pagination]="pagination"
+            [partners]="list.record()?.partners"
+          />
+        }
+      </div>
+    }
   `,
   styles: `
     .title {

@@ -1,0 +1,39 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
+import { ENVIRONMENT } from '../../programme/environment';
+import type { MapParams } from '../store-locator.service';
+import { drawMap } from './leaflet-map';
+
+/** A view of the map as it was left: to look at, not to move. */
+@Component({
+  selector: 'core-map-preview',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultMapPreviewComponent {
+  readonly view = input.required<MapParams>();
+
+  /** The view's element for the map */
+  protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
+
+  constructor() {
+    const destroyRef = inject(DestroyRef);
+    const environment = inject(ENVIRONMENT);
+    afterNextRender(() => {
+      const { center, zoom } = this.view();
+      const element = this.place().nativeElement;
+      const map = drawMap(element, center, environment).setView(center, zoom);
+      map.zoomControl.remove();
+      element.inert = true;
+      destroyRef.onDestroy(() => map.remove());
+    });
+  }
+}
