@@ -28,12 +28,12 @@ export interface MapWords {
   pins: (count: number) => string;
 }
 
-/** Draws a map into an element of the page. */
+/** Draws a map into an element of the page. Without words, it has no buttons. */
 export function drawMap(
   element: HTMLElement,
   center: Position,
   provider: MapProvider,
-  words: MapWords,
+  words?: MapWords,
 ): LeafletMap {
   const { mapProviderUrl, mapProviderToken, mapId = DEFAULT_MAP } = provider;
   const drawn = map(element, {
@@ -46,7 +46,9 @@ export function drawMap(
     zoomControl: false,
     zoomSnap: 0.5,
   });
-  control.zoom({ zoomInTitle: words.zoomIn, zoomOutTitle: words.zoomOut }).addTo(drawn);
+  if (words) {
+    control.zoom({ zoomInTitle: words.zoomIn, zoomOutTitle: words.zoomOut }).addTo(drawn);
+  }
   if (mapProviderUrl) {
     const key = encodeURIComponent(mapProviderToken);
     tileLayer(`${mapProviderUrl}/${encodeURIComponent(mapId)}/{z}/{x}/{y}.png?key=${key}`).addTo(

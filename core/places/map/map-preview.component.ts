@@ -31,7 +31,6 @@ export class DefaultMapPreviewComponent {
       const { center, zoom } = this.view();
       const element = this.place().nativeElement;
       const map = drawMap(element, center, environment).setView(center, zoom);
-      map.zoomControl.remove();
       element.inert = true;
       destroyRef.onDestroy(() => map.remove());
     });
