@@ -55,6 +55,7 @@ test('so do filters, which are taken back one by one', async ({ page, sandbox })
   const narrowed = page.url();
   await page.getByRole('button', { name: 'Avec votre carte', exact: true }).click();
   await expect(page).not.toHaveURL(narrowed);
+  await expect(found(page)).toBeFocused();
   await page.goBack();
   await expect(filter(page, 'Avec votre carte')).toBeChecked();
   await expectAccessible(page);

@@ -5,6 +5,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { DefaultCategoryComponent, type ListCard } from '@core/partners/lists/category.component';
 import { IconComponent } from '@core/screens/icon.component';
 import { titleSlug } from '@core/texts/text';
+import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { CategoryBannerComponent } from '../../../shared/partner/category-banner/category-banner.component';
 import { PictureComponent } from '../../../shared/picture/picture.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
@@ -16,6 +17,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     CategoryBannerComponent,
     FailedComponent,
     IconComponent,
+    MakeAWishStoreLocatorComponent,
     PictureComponent,
     RouterLink,
     TextDirective,

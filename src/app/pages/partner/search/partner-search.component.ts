@@ -1,13 +1,19 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerSearchComponent } from '@core/partners/search/partner-search.component';
+import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { PartnerThumbnailListComponent } from '../../../shared/partner/tile-list/partner-thumbnail-list.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
 
 @Component({
   selector: 'app-partner-search',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailedComponent, PartnerThumbnailListComponent, TextDirective],
+  imports: [
+    FailedComponent,
+    MakeAWishStoreLocatorComponent,
+    PartnerThumbnailListComponent,
+    TextDirective,
+  ],
   template: `
     <div class="page" [attr.aria-busy]="isLoading()">
       <h1 coreText="ZELBO.search_result.title"></h1>
@@ -20,6 +26,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
           [partners]="partners()"
         />
       }
+      <app-make-a-wish-store-locator />
     </div>
   `,
   styles: `
