@@ -48,9 +48,13 @@ export const completedKeys: Record<string, readonly string[]> = {
     ...['articles', 'quantity', 'price', 'download'].map((name) => `${shop}.headers.${name}`),
   ]),
   'ZELBO.forms.fields.': [
-    ...['password', 'confirm_password'],
+    ...['password', 'confirm_password', 'passwordConfirmation'],
     ...['newPassword', 'newPasswordConfirmation'],
   ],
+  'ZELBO.register.': ['user.rewardpoints.api.error'],
+  'ZELBO.register.terms.': ['opt_in', 'opt_out'],
+  'ZELBO.register.step3.register_step3_form_optin_cgu_label': ['', '_app'],
+  'ZELBO.register.step3.register_step3_form_civility_': ['male_label', 'female_label'],
   'ZELBO.place.place_detail.article.type.': [
     'assurance',
     'ebillet_cinema',

@@ -86,7 +86,8 @@ function validationRules(language: Language): Record<string, unknown> {
     ),
     isCivility: rule('/^[12]$/', 'Choisissez une civilité.', 'Kies een aanspreking.'),
     isDate: rule(
-      '/^(0[1-9]|[12][0-9]|3[01])\\/(0[1-9]|1[0-2])\\/(19|20)[0-9]{2}$/',
+      // As people write it, or as forms send it
+      '/^((0[1-9]|[12][0-9]|3[01])\\/(0[1-9]|1[0-2])\\/(19|20)[0-9]{2}|(19|20)[0-9]{2}(-[0-9]{2}){2})$/',
       'Écrivez la date comme ceci : 31/12/1980.',
       'Schrijf de datum zo: 31/12/1980.',
     ),

@@ -8,6 +8,8 @@ describe('reportedAddress', () => {
     ['/fr/newsletter_redirect/abc/shop', '/fr/newsletter_redirect/:newsletterToken/shop'],
     ['/fr/forgot-password/abc', '/fr/forgot-password/:token'],
     ['/fr/smooth-register/abc', '/fr/smooth-register/:token'],
+    ['/fr/simple-register/abc', '/fr/simple-register/:simpleRegisterToken'],
+    ['/nl/confirm-register/abc', '/nl/confirm-register/:token'],
     ['/fr/partner-preview/abc', '/fr/partner-preview/:token'],
     [
       '/fr/oauth/callback?code=a%2Bb&session_state=c',

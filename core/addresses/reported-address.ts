@@ -6,6 +6,8 @@ const TOKEN_PAGES: Readonly<Record<string, string>> = {
   newsletter_redirect: 'newsletterToken',
   'forgot-password': 'token',
   'smooth-register': 'token',
+  'simple-register': 'simpleRegisterToken',
+  'confirm-register': 'token',
   'partner-preview': 'token',
   teaser: 'teaserToken',
 };

@@ -77,8 +77,8 @@ describe('the search for an address', () => {
     bar.submit();
     expect(places.map(({ asked }) => asked)).toEqual(['Genk', 'Gent']);
     // The later choice counts.
-    places[0].answer.next({ position: { lat: 50.9, lng: 5.5 }, address: 'Genk' });
-    places[1].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent' });
+    places[0].answer.next({ position: { lat: 50.9, lng: 5.5 }, address: 'Genk', components: [] });
+    places[1].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent', components: [] });
     expect(found).toHaveBeenCalledExactlyOnceWith({ lat: 51, lng: 3.7 });
     expect(bar.shows()).toBeNull();
   });

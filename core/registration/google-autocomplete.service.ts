@@ -13,14 +13,22 @@ export interface PlacePrediction {
   };
 }
 
+/** A part of an address: its street, its town… The first type tells which. */
+export interface AddressComponent {
+  types: readonly string[];
+  long_name: string;
+}
+
 export interface FoundPlace {
   position: { lat: number; lng: number };
   address: string;
+  components: readonly AddressComponent[];
 }
 
 interface GeocoderResult {
   geometry?: { location?: { lat(): number; lng(): number } };
   formatted_address: string;
+  address_components?: readonly AddressComponent[];
 }
 
 /** What the provider's script puts on the page. */
@@ -96,6 +104,7 @@ export class GoogleAutocompleteService {
                   ? {
                       position: { lat: location.lat(), lng: location.lng() },
                       address: result.formatted_address,
+                      components: result.address_components ?? [],
                     }
                   : null,
               );

@@ -1,6 +1,7 @@
 import { createAction } from '@ngrx/store';
-import type { ApiErrorBody } from '../api/api-answer';
+import type { ApiAnswer, ApiErrorBody } from '../api/api-answer';
 import type { AuthenticatedUser } from '../session/user.model';
+import type { RegisterQuestion } from './questions/register-question.model';
 
 /** The values of a registration form, and the card that was checked before it. */
 export interface RegisterRequest {
@@ -64,12 +65,28 @@ export interface SimpleRegisterAnswer {
   create_token: string;
 }
 
-export const GetQuestions = createAction('[User] GetQuestions', (payload: string) => ({ payload }));
+/** The first part of the addresses that follow a registration. */
+export type RegistrationFlow = 'register' | 'autologin';
+
+/** The API's word on somebody who is a member from now on. */
+export interface FirstConnectionAnswer extends ApiAnswer {
+  user: AuthenticatedUser;
+  /** The token with which the member has come. */
+  token?: string | null;
+}
+
+export const GetQuestions = createAction('[User] GetQuestions', (payload: RegistrationFlow) => ({
+  payload,
+}));
 export const GetQuestionsSuccess = createAction(
   '[User] GetQuestions Success',
-  (payload: unknown) => ({ payload }),
+  (payload: { questions: readonly RegisterQuestion[]; name: RegistrationFlow }) => ({ payload }),
 );
-export const GetQuestionsFailure = createAction('[User] GetQuestions Failure');
+/** There is nothing to ask. */
+export const GetQuestionsFailure = createAction(
+  '[User] GetQuestions Failure',
+  (payload: { questions: readonly RegisterQuestion[]; name: RegistrationFlow }) => ({ payload }),
+);
 
 export const Register = createAction('[User] Register', (payload: RegisterRequest) => ({
   payload,
@@ -78,20 +95,27 @@ export const Register = createAction('[User] Register', (payload: RegisterReques
 export const RegisterSuccess = createAction('[User] Register Success', (payload: string) => ({
   payload,
 }));
-/** Also the answer of a failed card-less or reward-points registration; null clears the form's error. */
+/**
+ * Also the answer of a failed card-less or reward-points registration. Null only clears the form's
+ * error: the session stays as it is.
+ */
 export const RegisterFailure = createAction(
   '[User] Register Failure',
   (payload: ApiErrorBody | null) => ({ payload }),
 );
 
-export const SmoothRegister = createAction('[User] Smooth Register', (payload: string) => ({
-  payload,
-}));
+export const SmoothRegister = createAction(
+  '[User] Smooth Register',
+  (payload: { createToken: string }) => ({ payload }),
+);
 export const SmoothRegisterSuccess = createAction(
   '[User] Smooth Register Success',
   (payload: SmoothRegisterAnswer) => ({ payload }),
 );
-export const SmoothRegisterFailure = createAction('[User] Smooth Register Failure');
+export const SmoothRegisterFailure = createAction(
+  '[User] Smooth Register Failure',
+  (payload: ApiErrorBody) => ({ payload }),
+);
 
 export const OtpRedirectRegister = createAction(
   '[User] Otp Redirect Register',
@@ -109,7 +133,7 @@ export const AutoLoginRegister = createAction(
 );
 export const AutoLoginRegisterSuccess = createAction(
   '[User] Auto Login Register Success',
-  (payload: { user: AuthenticatedUser }) => ({ payload }),
+  (payload: FirstConnectionAnswer) => ({ payload }),
 );
 export const AutoLoginRegisterFailure = createAction(
   '[User] Auto Login Register Failure',
@@ -118,14 +142,18 @@ export const AutoLoginRegisterFailure = createAction(
 
 export const CardLessRegister = createAction(
   '[User] Card Less Register',
-  (payload: RegisterRequest) => ({ payload }),
+  (payload: { cardLessRegisterRequest: RegisterRequest; reCaptchaToken: string }) => ({ payload }),
 );
-export const CardLessRegisterSuccess = createAction('[User] Card Less Register Success');
+export const CardLessRegisterSuccess = createAction(
+  '[User] Card Less Register Success',
+  (payload: ApiAnswer | null) => ({ payload }),
+);
 export const CardLessRegisterFailure = createAction('[User] Card Less Register Failure');
 
-export const SimpleRegister = createAction('[User] Simple Register', (payload: string) => ({
-  payload,
-}));
+export const SimpleRegister = createAction(
+  '[User] Simple Register',
+  (payload: { simpleRegisterToken: string }) => ({ payload }),
+);
 export const SimpleRegisterSuccess = createAction(
   '[User] Simple Register Success',
   (payload: SimpleRegisterAnswer) => ({ payload }),
@@ -134,7 +162,13 @@ export const SimpleRegisterFailure = createAction('[User] Simple Register Failur
 
 export const RewardPointsRegister = createAction(
   '[User] Reward Points Register',
-  (payload: RewardPointsRegisterRequest) => ({ payload }),
+  (payload: { rewardPointsRegisterRequest: RewardPointsRegisterRequest }) => ({ payload }),
 );
-export const RewardPointsRegisterSuccess = createAction('[User] Reward Points Register Success');
+export const RewardPointsRegisterSuccess = createAction(
+  '[User] Reward Points Register Success',
+  (payload: ApiAnswer | null) => ({ payload }),
+);
 export const RewardPointsRegisterFailure = createAction('[User] Reward Points Register Failure');
+
+/** The new member has read the welcome and is home: now there is time for a survey. */
+export const MemberWelcomed = createAction('[User] Member Welcomed');

@@ -1,10 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { isAccepted, type ApiAnswer } from '../api/api-answer';
 import { form, sentEmail } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
 import type {
+  FirstConnectionAnswer,
   RegisterRequest,
   RewardPointsRegisterRequest,
   SimpleRegisterAnswer,
@@ -14,6 +15,12 @@ import { firstConnectionFields, registrationFields, rewardPointsFields } from '.
 
 /** The second entry of the content holds the new member's token. */
 export type RegisterAnswer = ApiAnswer<[unknown, { token: string }]>;
+
+/** Whether an answer lets the new member in. */
+export const hasToken = (
+  answer: RegisterAnswer,
+): answer is RegisterAnswer & { content: [unknown, { token: string }] } =>
+  isAccepted(answer) && !!answer?.content?.[1]?.token;
 
 /** Sends what a newcomer fills in, and reads what the links of a registration know. */
 @Injectable({ providedIn: 'root' })
@@ -56,8 +63,8 @@ export class RegisterService {
     );
   }
 
-  autologinRegister(member: RegisterRequest): Observable<ApiAnswer<unknown>> {
-    return this.http.post<ApiAnswer>(
+  autologinRegister(member: RegisterRequest): Observable<FirstConnectionAnswer> {
+    return this.http.post<FirstConnectionAnswer>(
       '/:apiKey/user/autologin_save',
       form(firstConnectionFields(member)),
     );

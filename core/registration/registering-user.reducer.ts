@@ -82,9 +82,12 @@ export const registeringUserReducer = createReducer(
     requestInProgress: false,
     ...keepJwt(state),
   })),
+  // The link's token must outlive the error of the form that is sent with it.
+  on(RegisterFailure, (state, { payload }): UserState =>
+    payload ? { ...signedOut, requestInProgress: false } : state,
+  ),
   on(
     SmoothRegisterFailure,
-    RegisterFailure,
     CardLessRegisterSuccess,
     CardLessRegisterFailure,
     SimpleRegisterFailure,

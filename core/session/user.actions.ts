@@ -12,7 +12,8 @@ export type WayIn =
   | 'newsletter'
   | 'mailed-link'
   | 'single-sign-on'
-  | 'teaser';
+  | 'teaser'
+  | 'registration';
 
 /**
  * Somebody is in, whichever way they came. Each room does its own part from here on: it reads the

@@ -62,10 +62,16 @@ const requests: Row[] = [
   ],
   [register.OtpRedirectRegister(request), { ...unsettled, requestInProgress: true, jwt: null }],
   [register.AutoLoginRegister(request), { ...unsettled, requestInProgress: true, jwt: 'old' }],
-  [register.SmoothRegister('T'), { ...unsettled, requestInProgress: true }],
+  [register.SmoothRegister({ createToken: 'T' }), { ...unsettled, requestInProgress: true }],
   [register.Register(request), { ...signedOut, requestInProgress: true }],
-  [register.CardLessRegister(request), { ...signedOut, requestInProgress: true }],
-  [register.SimpleRegister('T'), { ...signedOut, requestInProgress: true }],
+  [
+    register.CardLessRegister({ cardLessRegisterRequest: request, reCaptchaToken: 'human' }),
+    { ...signedOut, requestInProgress: true },
+  ],
+  [
+    register.SimpleRegister({ simpleRegisterToken: 'T' }),
+    { ...signedOut, requestInProgress: true },
+  ],
 ];
 
 const successes: Row[] = [
@@ -118,7 +124,7 @@ const successes: Row[] = [
     { ...signedOut, requestInProgress: false, user: provisional },
   ],
   [register.RegisterSuccess('new'), { ...signedIn, requestInProgress: false, jwt: 'new' }],
-  [register.CardLessRegisterSuccess(), { ...signedOut, requestInProgress: false }],
+  [register.CardLessRegisterSuccess(null), { ...signedOut, requestInProgress: false }],
   [login.AfterRenewLogin({ jwt: 'new', user }), { ...signedIn, jwt: 'new' }],
 ];
 
@@ -145,7 +151,7 @@ const failures: Row[] = [
     register.AutoLoginRegisterFailure(refusal),
     { ...signedOut, requestInProgress: false, jwt: 'old' },
   ],
-  [register.SmoothRegisterFailure(), { ...signedOut, requestInProgress: false }],
+  [register.SmoothRegisterFailure(refusal), { ...signedOut, requestInProgress: false }],
   [register.RegisterFailure(refusal), { ...signedOut, requestInProgress: false }],
   [register.CardLessRegisterFailure(), { ...signedOut, requestInProgress: false }],
   [register.SimpleRegisterFailure(), { ...signedOut, requestInProgress: false }],
@@ -164,10 +170,11 @@ const unchanged: Action[] = [
   logout.OAuthLogout(),
   logout.OAuthLogoutFailure(),
   login.OAuthloginNeedCgu(true),
-  register.GetQuestions('T'),
-  register.GetQuestionsSuccess([]),
-  register.GetQuestionsFailure(),
-  register.RewardPointsRegisterSuccess(),
+  register.GetQuestions('register'),
+  register.GetQuestionsSuccess({ questions: [], name: 'register' }),
+  register.GetQuestionsFailure({ questions: [], name: 'register' }),
+  register.RewardPointsRegisterSuccess(null),
+  register.RegisterFailure(null),
   register.RewardPointsRegisterFailure(),
   member.UpdateLastLoginSuccess(),
 ];

@@ -24,7 +24,6 @@ export const templates = {
       (screen) => screen.DefaultAccountPasswordUpdateConfirmationComponent,
     ),
   accountPointHistoric: placeholder,
-  askCard: placeholder,
   cartConfirmOfflinePayment: placeholder,
   cartPayment: placeholder,
   cartStatus: placeholder,
@@ -41,13 +40,6 @@ export const templates = {
     ),
   productList: () =>
     import('../shop/product-list.component').then((screen) => screen.DefaultProductListComponent),
-  register: placeholder,
-  registerCheckCard: placeholder,
-  registerConfirmation: placeholder,
-  registerAcceptCgu: placeholder,
-  registerToConfirm: placeholder,
-  confirmRegister: placeholder,
-  registerQuizQuestion: placeholder,
   storeLocator: placeholder,
   map: placeholder,
   partnerImageGallery: () =>

@@ -11,10 +11,14 @@
 
   class Geocoder {
     geocode({ placeId }, answer) {
-      const [lat, lng, street] = placeId.split(',');
+      const [lat, lng, street, town, zipcode] = placeId.split(',');
       const location = { lat: () => Number(lat), lng: () => Number(lng) };
-      const formatted_address = [street, 'Belgique'].filter(Boolean).join(', ');
-      answer([{ geometry: { location }, formatted_address }], 'OK');
+      const formatted_address = [street, town, 'Belgique'].filter(Boolean).join(', ');
+      const parts = { route: street, locality: town, country: 'Belgique', postal_code: zipcode };
+      const address_components = Object.entries(parts)
+        .filter(([, long_name]) => long_name)
+        .map(([type, long_name]) => ({ types: [type], long_name }));
+      answer([{ geometry: { location }, formatted_address, address_components }], 'OK');
     }
   }
 

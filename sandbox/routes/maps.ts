@@ -15,7 +15,7 @@ const streets = ['Grand-Place', 'Rue de la Gare', 'Stationsstraat'];
 function find(input: string) {
   const wanted = plain(input);
   const entry = (town: Town, street?: string) => ({
-    place_id: `${town.lat},${town.lon},${street ?? ''}`,
+    place_id: [town.lat, town.lon, street ?? '', town.name, town.zipcode].join(),
     structured_formatting: {
       main_text: street ?? town.name,
       main_text_matched_substrings: [{ offset: 0, length: input.length }],

@@ -144,6 +144,34 @@ export const screens: ClientScreens = {
     import('./pages/product/list/product-list.component').then(
       (screen) => screen.ProductListComponent,
     ),
+  register: () =>
+    import('./pages/register/register.component').then((screen) => screen.RegisterComponent),
+  registerCheckCard: () =>
+    import('./pages/register/register-check-card.component').then(
+      (screen) => screen.RegisterCheckCardComponent,
+    ),
+  registerConfirmation: () =>
+    import('./pages/register/register-confirmation.component').then(
+      (screen) => screen.RegisterConfirmationComponent,
+    ),
+  registerAcceptCgu: () =>
+    import('./pages/register/register-accept-cgu.component').then(
+      (screen) => screen.RegisterAcceptCguComponent,
+    ),
+  registerToConfirm: () =>
+    import('./pages/register/register-to-confirm.component').then(
+      (screen) => screen.RegisterToConfirmComponent,
+    ),
+  confirmRegister: () =>
+    import('./pages/register/confirm-register.component').then(
+      (screen) => screen.ConfirmRegisterComponent,
+    ),
+  registerQuizQuestion: () =>
+    import('./pages/register/question.component').then(
+      (screen) => screen.RegisterQuestionComponent,
+    ),
+  askCard: () =>
+    import('./pages/ask-card/ask-card.component').then((screen) => screen.AskCardComponent),
   resetPassword: () =>
     import('./pages/reset-password/reset-password.component').then(
       (screen) => screen.ResetPasswordComponent,

@@ -69,6 +69,9 @@ const TERMS_ITEMS = {
 /** The part of an answer that the terms page needs to register the member. */
 export type SsoTerms = Pick<SsoLoginResponse, keyof typeof TERMS_ITEMS>;
 
+/** Others may use this device: an attempt that nobody ends is forgotten after a day. */
+const LIFETIME = 24 * 60 * 60 * 1000;
+
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
 /** 32 characters that nobody can guess. */
@@ -159,7 +162,9 @@ export class OAuthService {
     values: Partial<Record<Name, unknown>>,
   ): Promise<void> {
     const names = Object.keys(items) as Name[];
-    await Promise.all(names.map((name) => this.storage.setItem(items[name], values[name] ?? null)));
+    await Promise.all(
+      names.map((name) => this.storage.setItem(items[name], values[name] ?? null, LIFETIME)),
+    );
   }
 
   /** Whatever is missing or too old stays undefined, and so out of a request. */

@@ -4,11 +4,15 @@ import { RegisterGuard } from '@core/registration/register.guard';
 import { CardActivationModuleEnabledGuard } from '@core/screens/module.guards';
 import { page } from '@core/screens/page-route';
 import { LoggedInGuard, LoggedOutGuard } from '@core/session/session.guards';
+import { registering } from './registering';
 import { signInLink } from './sign-in-link';
 
 /** Becoming a member, with a card or through a link. */
 export const registrationRoutes = (): Routes => [
-  page('register', { path: 'autologin/first-connection-information', data: { isAutologin: true } }),
+  registering('register', {
+    path: 'autologin/first-connection-information',
+    data: { isAutologin: true },
+  }),
   page('registerQuizQuestion', {
     path: 'autologin/quiz-question',
     canActivate: [LoggedInGuard, EntityInformationGuard],
@@ -21,12 +25,17 @@ export const registrationRoutes = (): Routes => [
   // Below the pages that begin alike
   signInLink('autologin/:token/:user'),
 
-  page('register', {
+  registering('register', {
     path: 'smooth-register/:token',
     canActivate: [LoggedOutGuard],
     data: { isSmoothRegister: true },
   }),
-  page('register', {
+  registering('register', {
+    path: 'simple-register/:simpleRegisterToken',
+    canActivate: [LoggedOutGuard],
+    data: { isSimpleRegister: true },
+  }),
+  registering('register', {
     path: 'register/information',
     canActivate: [LoggedOutGuard, RegisterGuard, CardActivationModuleEnabledGuard],
     data: { isAutologin: false },
@@ -40,7 +49,9 @@ export const registrationRoutes = (): Routes => [
     path: 'register/confirmation',
     canActivate: [LoggedInGuard, CardActivationModuleEnabledGuard, EntityInformationGuard],
   }),
-  page('registerAcceptCgu', { path: 'register/accept-cgu' }),
+  page('registerCheckCard', { path: 'register/check-card', canActivate: [LoggedOutGuard] }),
+  registering('registerAcceptCgu', { path: 'register/accept-cgu' }),
   page('registerToConfirm', { path: 'register/to-confirm' }),
+  registering('confirmRegister', { path: 'confirm-register/:token' }),
   page('askCard', { path: 'ask-card', data: { breadcrumb: 'askCard' } }),
 ];

@@ -34,6 +34,7 @@ const FRENCH = `
   /cart/list | cartList | Shops EntityInformation LoggedIn Cart | cart
   /cart/status/:status | cartStatus | Shops EntityInformation | cart | shop=quvo
   /charity-corner | own page
+  /confirm-register/:token | confirmRegister
   /contact | contact
   /cookies | page |  |  | staticPageId=5
   /event-selections/:eventCode | category | LoggedIn EntityInformation | eventSelection
@@ -79,11 +80,13 @@ const FRENCH = `
   /quvo-shop/family/:familySlug/:familyId | more of the shop | LoggedIn ShopQuvo EntityInformation PageMeta EntityInformation | quvoShop > family
   /quvo-shop/product/:productSlug/:productId | productDetail | LoggedIn ShopQuvo EntityInformation PageMeta EntityInformation | quvoShop > product | state=product
   /register/accept-cgu | registerAcceptCgu
+  /register/check-card | registerCheckCard | LoggedOut
   /register/confirmation | registerConfirmation | LoggedIn CardActivation EntityInformation
   /register/information | register | LoggedOut Register CardActivation |  | isAutologin=false
   /register/quiz-question | registerQuizQuestion | LoggedIn CardActivation EntityInformation |  | isAutologin=false
   /register/to-confirm | registerToConfirm
   /simple-login/:simpleLoginToken | loading
+  /simple-register/:simpleRegisterToken | register | LoggedOut |  | isSimpleRegister=true
   /smooth-register/:token | register | LoggedOut |  | isSmoothRegister=true
   /sso-direct | home |  |  | isDirectLoginSSO=true
   /standard-form-contract | page |  |  | staticPageId=3

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TextDirective } from '@core/editors/text.directive';
 import { DefaultCitySearchBarComponent } from '@core/places/city-search-bar.component';
 import { IconComponent } from '@core/screens/icon.component';
+import { PlacePredictionsComponent } from '../place-predictions/place-predictions.component';
 
 let count = 0;
 
 @Component({
   selector: 'app-city-search-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, TextDirective, TranslatePipe],
+  imports: [IconComponent, PlacePredictionsComponent, TranslatePipe],
   templateUrl: './city-search-bar.component.html',
   styleUrl: './city-search-bar.component.scss',
 })

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { map } from 'rxjs';
+import { refuseUnless } from '../api/api-answer';
+import { AlertService } from '../screens/alerts/alert.service';
+import { AutoLogin } from '../session/login.actions';
+import { hasToken, RegisterService } from './register.service';
+
+/** Where the mail after a registration without a card leads: it confirms the address, and signs in. */
+@Component({
+  selector: 'core-confirm-register',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultConfirmRegisterComponent {
+  constructor() {
+    const { data, paramMap } = inject(ActivatedRoute).snapshot;
+    const alerts = inject(AlertService);
+    const router = inject(Router);
+    const store = inject(Store);
+
+    // What has left is not called back: the link works once.
+    inject(RegisterService)
+      .confirmCardlessRegister(paramMap.get('token') ?? '')
+      .pipe(
+        refuseUnless(hasToken),
+        map(({ content: [, { token }] }) => token),
+      )
+      .subscribe({
+        next: (jwt) =>
+          store.dispatch(
+            AutoLogin({
+              jwt,
+              state: data['key'] as string,
+              data: { lang: data['locale'] as string },
+            }),
+          ),
+        error: (failure: unknown) => {
+          void router.navigateByUrl('/', { replaceUrl: true });
+          alerts.show(failure);
+        },
+      });
+  }
+}

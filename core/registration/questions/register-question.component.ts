@@ -1,0 +1,111 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import {
+  catchError,
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  of,
+  startWith,
+  Subject,
+  switchMap,
+} from 'rxjs';
+import { formSending } from '../../forms/form-sending';
+import type { AuthenticatedUser } from '../../session/user.model';
+import { selectAuthenticatedUser } from '../../session/user.selectors';
+import { MemberWelcomed } from '../register.actions';
+import {
+  answerEntries,
+  isAnswerable,
+  questionForm,
+  type QuestionForm,
+} from './register-question-form';
+import type { RegisterQuestion } from './register-question.model';
+import { RegisterQuestionService } from './register-question.service';
+
+/** What the programme asks its new members, once. They may leave it out. */
+@Component({
+  selector: 'core-register-question',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultRegisterQuestionComponent {
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly service = inject(RegisterQuestionService);
+  private readonly store = inject(Store);
+
+  protected readonly sending = formSending();
+  readonly questions = signal<readonly RegisterQuestion[]>([]);
+  readonly answerableQuestions = computed(() => this.questions().filter(isAnswerable));
+  readonly form = signal<QuestionForm | undefined>(undefined);
+  readonly hasFailed = signal(false);
+
+  private user?: AuthenticatedUser;
+  private readonly retry$ = new Subject<void>();
+
+  constructor() {
+    const user$ = this.store.select(selectAuthenticatedUser).pipe(
+      filter((user): user is AuthenticatedUser => !!user && !!user.id),
+      // A newer record of the same member takes no answers away.
+      distinctUntilChanged((one, other) => one.id === other.id),
+    );
+    combineLatest([user$, this.retry$.pipe(startWith(undefined))])
+      .pipe(
+        switchMap(([user]) => {
+          this.user = user;
+          this.hasFailed.set(false);
+          return this.load(user);
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((questions) => {
+        this.questions.set(questions);
+        this.form.set(questionForm(this.answerableQuestions()));
+      });
+  }
+
+  save(): void {
+    const { user } = this;
+    const form = this.form();
+    if (!user || !form) return;
+    const entries = () => answerEntries(this.answerableQuestions(), form);
+    this.sending.send(form, () => this.service.saveAnswers(entries(), user), {
+      done: () => this.navigateToConfirmation(),
+      // The same answers may be sent again.
+      reason: () => undefined,
+    });
+  }
+
+  protected retry(): void {
+    this.retry$.next();
+  }
+
+  protected navigateToConfirmation(): Promise<boolean> {
+    const { isAutologin, isOtpRedirect } = this.route.snapshot.data;
+    const flow = isAutologin ? 'autologin' : isOtpRedirect ? 'otp_redirect' : 'register';
+    return this.router.navigateByUrl(`/${flow}/confirmation`);
+  }
+
+  protected async navigateToHomeAndLaunchSurvey(): Promise<void> {
+    await this.router.navigateByUrl('/home-connected');
+    this.store.dispatch(MemberWelcomed());
+  }
+
+  private load(user: AuthenticatedUser) {
+    return this.service.isAnswered(user).pipe(
+      switchMap((isAnswered) => {
+        if (!isAnswered) return this.service.getQuestions();
+        void this.router.navigateByUrl('/home-connected');
+        return of([]);
+      }),
+      catchError(() => {
+        this.hasFailed.set(true);
+        return EMPTY;
+      }),
+    );
+  }
+}

@@ -1,0 +1,169 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { catchError, first, forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
+import { formSending } from '../forms/form-sending';
+import {
+  ProgramValidatorsService,
+  WebSettingsValidationRulesNames as Rules,
+} from '../forms/program-validators.service';
+import { OptInService, type PointOfContactOptIn } from '../opt-ins/opt-in.service';
+import { ENVIRONMENT } from '../programme/environment';
+import { ModulesService } from '../programme/modules.service';
+import { OAuthService, type SsoTerms } from '../session/single-sign-on/oauth.service';
+import { selectRegisterFormsErrors } from './register-error.reducer';
+import {
+  RegisterFailure,
+  RewardPointsRegister,
+  type RewardPointsRegisterRequest,
+} from './register.actions';
+
+/** What is asked beside the terms: one field for each consent that the broker still waits for. */
+type TermsForm = FormGroup<{
+  optIn: FormControl<number>;
+  acceptCguPm: FormControl<boolean>;
+  acceptCguPp: FormControl<boolean>;
+  [optIn: `poc_opt_in_${string}`]: FormControl<boolean>;
+}>;
+
+const REFUSED = 'user.rewardpoints.api.error';
+
+/**
+ * Where a newcomer from single sign-on accepts the terms, and so becomes a member: the identity provider
+ * has told all the rest.
+ */
+@Component({
+  selector: 'core-register-accept-cgu',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultRegisterAcceptCguComponent {
+  private readonly documents = `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents`;
+  private readonly store = inject(Store);
+
+  protected readonly sending = formSending();
+
+  readonly form = signal<TermsForm | undefined>(undefined);
+  /** What the identity provider has told; nobody to register without it. */
+  private readonly terms = signal<SsoTerms>({});
+  readonly isUnknown = signal(false);
+
+  /** The terms that wait: the member's own, and those of the point of contact (the broker). */
+  readonly cguUser = computed(() => !!this.terms().askCguUser);
+  readonly cguPoc = computed(() => !!this.terms().askCguPoc);
+  readonly fileCguUser = computed(() => this.addressOf(this.terms().fileCguUser));
+  readonly fileCguPoc = computed(() => this.addressOf(this.terms().fileCguPoc));
+  readonly userExternalState = computed(() => this.terms().externalState);
+  readonly pocOptIns = signal<readonly PointOfContactOptIn[]>([]);
+  /** False where members say no to the newsletter in place of yes. */
+  readonly optIn = signal(true);
+
+  constructor() {
+    const optIns = inject(OptInService);
+    const validators$ = inject(ProgramValidatorsService).getValidators().pipe(take(1));
+    const cgu$ = inject(ModulesService).getModuleValueOnce('cgu');
+
+    inject(OAuthService)
+      .getTerms()
+      .pipe(
+        switchMap((terms) => {
+          const { pocInternalIdToUse: id } = terms;
+          const pocOptIns$ = id
+            ? optIns.listPointOfContactOptIns(id).pipe(
+                map(({ content }) => content ?? []),
+                // The broker may ask again; the terms cannot wait.
+                catchError(() => of([])),
+              )
+            : of([]);
+          return forkJoin([of(terms), pocOptIns$, cgu$, validators$]);
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([terms, pocOptIns, cgu, validators]) => {
+        if (!terms.otherIdToUse || !terms.pocInternalIdToUse) {
+          this.isUnknown.set(true);
+          return;
+        }
+        const isOptOut = Number(cgu?.['optout']) === 1;
+        const undecided = pocOptIns.filter(({ was_accepted }) => (was_accepted ?? null) === null);
+        const yes = (isAsked: boolean) =>
+          new FormControl(false, {
+            nonNullable: true,
+            validators: isAsked ? Validators.requiredTrue : [],
+          });
+        const isOptIn = validators?.[Rules.OPT_IN];
+        this.terms.set(terms);
+        this.pocOptIns.set(undecided);
+        this.optIn.set(!isOptOut);
+        this.form.set(
+          new FormGroup({
+            optIn: new FormControl(isOptOut ? 0 : 1, {
+              nonNullable: true,
+              validators: isOptIn ? [isOptIn] : [],
+            }),
+            acceptCguPm: yes(this.cguPoc()),
+            acceptCguPp: yes(this.cguUser()),
+            ...Object.fromEntries(undecided.map(({ code }) => [`poc_opt_in_${code}`, yes(false)])),
+          }),
+        );
+      });
+  }
+
+  onFormSubmitted(): void {
+    const form = this.form();
+    if (!form) return;
+    this.sending.send(form, () => this.register(this.getRequest(form)), {
+      reason: (answer) => `ZELBO.register.${answer?.message_code ?? REFUSED}`,
+      // Nothing here can be corrected: the same may be sent again.
+      failed: () => form.updateValueAndValidity({ emitEvent: false }),
+    });
+  }
+
+  /** Fails with what the API refuses. Who is registered leaves this page. */
+  private register(rewardPointsRegisterRequest: RewardPointsRegisterRequest): Observable<never> {
+    this.store.dispatch(RegisterFailure(null));
+    this.store.dispatch(RewardPointsRegister({ rewardPointsRegisterRequest }));
+    return this.store.select(selectRegisterFormsErrors).pipe(
+      first((error) => error !== null),
+      map((error) => {
+        throw new HttpErrorResponse({ error });
+      }),
+    );
+  }
+
+  private getRequest(form: TermsForm): RewardPointsRegisterRequest {
+    const terms = this.terms();
+    const { optIn, acceptCguPm, acceptCguPp, ...brokers } = form.getRawValue();
+    const answers: Partial<Record<string, boolean>> = brokers;
+    return {
+      otherId: terms.otherIdToUse ?? '',
+      pocInternalId: terms.pocInternalIdToUse ?? '',
+      pocName: terms.pocName,
+      creationDate: terms.creationDate,
+      nbEmployees: terms.nbEmployees,
+      naf: terms.naf,
+      siret: terms.siret,
+      zipcode: terms.zipcode,
+      phone: terms.phone,
+      userExternalState: !!terms.externalState,
+      userOtherState: !!terms.otherState,
+      newPoc: terms.newPoc ? 1 : 0,
+      newUser: terms.newUser ? 1 : 0,
+      cguPoc: acceptCguPm,
+      cguUser: acceptCguPp,
+      // Where members say no, a ticked box is a refusal.
+      optIn: this.optIn() ? optIn : Number(optIn !== 1),
+      poc_opt_ins: this.pocOptIns().map(({ code, label }) => ({
+        code,
+        label,
+        was_accepted: answers[`poc_opt_in_${code}`] ?? false,
+      })),
+    };
+  }
+
+  private addressOf(filename: string | undefined): string | null {
+    return filename ? `${this.documents}/${encodeURIComponent(filename)}` : null;
+  }
+}

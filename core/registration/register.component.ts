@@ -1,0 +1,210 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  DOCUMENT,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { FormControl } from '@angular/forms';
+import { ActivatedRoute, type Data, type ParamMap } from '@angular/router';
+import { Store, type Action } from '@ngrx/store';
+import {
+  catchError,
+  combineLatest,
+  defer,
+  first,
+  forkJoin,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+} from 'rxjs';
+import { SendTrack } from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
+import { DateService } from '../forms/date.service';
+import { formSending } from '../forms/form-sending';
+import { InputTypes } from '../forms/input-types';
+import { ProgramValidatorsService } from '../forms/program-validators.service';
+import { NativeShellService } from '../native/native-shell.service';
+import { OptInService, type OptIn } from '../opt-ins/opt-in.service';
+import { SettingsService } from '../programme/settings.service';
+import { ScrollService } from '../screens/scroll.service';
+import { RegistrationStartService } from '../session/registration-start.service';
+import type { AuthenticatedUser } from '../session/user.model';
+import { selectUser } from '../session/user.selectors';
+import { selectRegisterFormsErrors } from './register-error.reducer';
+import { registerForm, type RegisterForm } from './register-form';
+import {
+  AutoLoginRegister,
+  CardLessRegister,
+  Register,
+  RegisterFailure,
+  SimpleRegister,
+  SmoothRegister,
+} from './register.actions';
+
+/** Each way to this form but the usual one, as the route names it, with the word that counts it. */
+const WAYS = [
+  ['isAutologin', 'autologinRegister'],
+  ['isOtpRedirect', 'otpRedirect'],
+  ['isSimpleRegister', 'simpleRegister'],
+] as const;
+
+/**
+ * Where a newcomer becomes a member, whichever way they came: with a card or without, or through a link,
+ * which first fetches what is known of them and then opens this form anew.
+ */
+@Component({
+  selector: 'core-register',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultRegisterComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
+  private readonly optInService = inject(OptInService);
+  private readonly scroll = inject(ScrollService);
+  private readonly settings = inject(SettingsService);
+  private readonly start = inject(RegistrationStartService);
+  private readonly store = inject(Store);
+  private readonly validators = inject(ProgramValidatorsService);
+
+  protected readonly types = InputTypes;
+  protected readonly sending = formSending();
+  protected readonly birthdayAvailableYears = DateService.getAvailableYears();
+  protected readonly isNative = inject(NativeShellService).isNativeApp();
+
+  /** Absent until the programme has said what it asks. */
+  readonly form = signal<RegisterForm | undefined>(undefined);
+  /** The programme's own consents, in its order. */
+  readonly optIns = signal<readonly OptIn[]>([]);
+
+  /** Somebody whom an autologin link has brought, with a token of their own. */
+  private isAutologin = false;
+  /** A link is still being exchanged for the newcomer's card. */
+  private isHandingOver = false;
+  private isCardless = false;
+
+  constructor() {
+    const { data, paramMap } = inject(ActivatedRoute);
+    combineLatest([data, paramMap])
+      .pipe(
+        switchMap(([flags, params]) => {
+          this.form.set(undefined);
+          this.isAutologin = !!flags['isAutologin'];
+          // The card of an earlier visitor is none of theirs.
+          if (this.isAutologin) void this.start.forget();
+          this.countArrival(flags);
+          this.exchangeLink(flags, params);
+          return this.buildForm();
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  protected getDynamicOptInControl(optInId: number): FormControl<number | null> {
+    return this.form()?.controls.optIns.controls[optInId] as FormControl<number | null>;
+  }
+
+  onFormSubmitted(): void {
+    const form = this.form();
+    if (!form || this.isHandingOver) return;
+    if (form.invalid) {
+      form.markAllAsTouched();
+      this.showFirstError();
+      return;
+    }
+    this.sending.send(form, (captchaToken) => this.register(form, captchaToken), {
+      captcha: this.isCardless,
+    });
+  }
+
+  /** Fails with what the API refuses. Who is registered leaves this page. */
+  private register(form: RegisterForm, reCaptchaToken: string): Observable<never> {
+    // What an earlier attempt was told is no answer to this one.
+    this.store.dispatch(RegisterFailure(null));
+    this.store.dispatch(this.getRegisterAction(form, reCaptchaToken));
+    return this.store.select(selectRegisterFormsErrors).pipe(
+      first((error) => error !== null),
+      map((error) => {
+        throw new HttpErrorResponse({ error });
+      }),
+    );
+  }
+
+  private getRegisterAction(form: RegisterForm, reCaptchaToken: string): Action {
+    const request = form.getRawValue();
+    if (this.isAutologin) return AutoLoginRegister(request);
+    return this.isCardless
+      ? CardLessRegister({ cardLessRegisterRequest: request, reCaptchaToken })
+      : Register(request);
+  }
+
+  private countArrival(flags: Data): void {
+    const ways = WAYS.filter(([flag]) => flags[flag]).map(([, name]) => name);
+    for (const kValue of ways.length ? ways : ['registerStep3']) {
+      this.store.dispatch(SendTrack({ tagId: TrackingTags.Regis_4, kValue }));
+    }
+  }
+
+  private exchangeLink(flags: Data, params: ParamMap): void {
+    const createToken = flags['isSmoothRegister'] && params.get('token');
+    const simpleRegisterToken = flags['isSimpleRegister'] && params.get('simpleRegisterToken');
+    this.isHandingOver = !!(createToken || simpleRegisterToken);
+    if (createToken) this.dispatchOnceChecked(SmoothRegister({ createToken }));
+    if (simpleRegisterToken) this.dispatchOnceChecked(SimpleRegister({ simpleRegisterToken }));
+  }
+
+  /** A stored session that is still being looked up would undo what the link brings. */
+  private dispatchOnceChecked(action: Action): void {
+    this.store
+      .select(selectUser)
+      .pipe(
+        first(({ loginChecked }) => loginChecked),
+        takeUntilDestroyed(this.injector.get(DestroyRef)),
+      )
+      .subscribe(() => this.store.dispatch(action));
+  }
+
+  private buildForm(): Observable<void> {
+    return forkJoin({
+      setting: this.settings.getSettingOnce(),
+      validators: this.validators.getValidators().pipe(take(1)),
+      // A newcomer can become a member without them, and answer later.
+      optIns: this.optInService.listOptIns().pipe(catchError(() => of([]))),
+      card: defer(() => this.start.getCard()),
+      stored: defer(() => this.start.getRecord()),
+    }).pipe(
+      switchMap(async ({ setting: { definition }, validators, optIns, card, stored }) => {
+        const isOpen = !!definition.modules?.['login_type']?.value?.['open'];
+        // A card that was checked goes to its account, also where newcomers need none.
+        this.isCardless = isOpen && !card && !this.isAutologin;
+        const user = this.store.selectSignal(selectUser)().user;
+        const isOurs = (record: AuthenticatedUser | null) =>
+          !!card && String(record?.card) === String(card.cardNumber);
+        const isNew = this.isAutologin || this.isHandingOver;
+        const known = isNew ? undefined : [user || null, stored].find(isOurs);
+        if (known && known === user) await this.start.keepRecord(known);
+        this.optIns.set(optIns);
+        this.form.set(registerForm({ programId: definition.id, validators, optIns, known }));
+      }),
+    );
+  }
+
+  private showFirstError(): void {
+    afterNextRender(
+      () => {
+        const field = this.document.querySelector('.ng-invalid:not(form)');
+        if (field) this.scroll.scrollIntoView(field, { behavior: 'smooth' });
+      },
+      { injector: this.injector },
+    );
+  }
+}

@@ -1,0 +1,354 @@
+import { inject, Injectable } from '@angular/core';
+import { Router, type UrlTree } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store, type Action } from '@ngrx/store';
+import {
+  catchError,
+  concat,
+  defer,
+  filter,
+  forkJoin,
+  from,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import {
+  answerOf,
+  isAccepted,
+  refuseEmpty,
+  refuseUnless,
+  type ApiErrorBody,
+} from '../api/api-answer';
+import { InitializeCookies } from '../consent/cookies.actions';
+import { SendTrack } from '../events/tracking.actions';
+import { TrackingTags } from '../events/tracking.model';
+import { AlertService } from '../screens/alerts/alert.service';
+import { duringSession } from '../session/during-session';
+import { RegistrationStartService } from '../session/registration-start.service';
+import { SessionOpeningService } from '../session/session-opening.service';
+import { MemberArrived } from '../session/user.actions';
+import { selectJwt, selectUser } from '../session/user.selectors';
+import { RegisterQuestionService } from './questions/register-question.service';
+import {
+  AutoLoginRegister,
+  AutoLoginRegisterFailure,
+  AutoLoginRegisterSuccess,
+  CardLessRegister,
+  CardLessRegisterSuccess,
+  type FirstConnectionAnswer,
+  GetQuestions,
+  GetQuestionsFailure,
+  GetQuestionsSuccess,
+  Register,
+  RegisterFailure,
+  RegisterSuccess,
+  RewardPointsRegister,
+  RewardPointsRegisterSuccess,
+  SimpleRegister,
+  SimpleRegisterFailure,
+  SimpleRegisterSuccess,
+  SmoothRegister,
+  SmoothRegisterFailure,
+  SmoothRegisterSuccess,
+} from './register.actions';
+import { hasToken, RegisterService } from './register.service';
+
+const STARTED = SendTrack({ tagId: TrackingTags.Regis_41, kValue: '-1', value: -1 });
+const ENDED = SendTrack({ tagId: TrackingTags.Regis_5, kValue: 'registerStep4' });
+
+const EXISTS = 'user.error.email.already_exist';
+/** The refusals that are counted, by the API's code. */
+const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string]>([
+  [EXISTS, [TrackingTags.Regis_42, EXISTS]],
+  ['user.already.exist.error', [TrackingTags.Regis_42, EXISTS]],
+  ['error.invalid_create_token', [TrackingTags.Regis_43, 'cardless_register.invalid_token']],
+]);
+
+/** Sends every kind of registration, and leads the new member on. */
+@Injectable()
+export class RegisterEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
+  private readonly opening = inject(SessionOpeningService);
+  private readonly questions = inject(RegisterQuestionService);
+  private readonly registration = inject(RegisterService);
+  private readonly router = inject(Router);
+  private readonly start = inject(RegistrationStartService);
+  private readonly store = inject(Store);
+  private readonly jwt = this.store.selectSignal(selectJwt);
+
+  /** A new member has answered no question yet; where there is none, the welcome follows. */
+  readonly getQuestions$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GetQuestions),
+      switchMap(({ payload: name }) =>
+        forkJoin([
+          // The registration has succeeded: a list that does not come holds nobody up.
+          this.questions.getQuestions().pipe(catchError(() => of([]))),
+          this.store.select(selectUser).pipe(
+            map(({ loggedIn, user }) => loggedIn && user),
+            filter((user) => !!user),
+            take(1),
+          ),
+        ]).pipe(
+          switchMap(([questions, user]) => [
+            InitializeCookies({ requiredOnly: false, userId: (user && user.id) || undefined }),
+            (questions.length ? GetQuestionsSuccess : GetQuestionsFailure)({ questions, name }),
+          ]),
+          duringSession(this.store),
+        ),
+      ),
+    ),
+  );
+
+  readonly getQuestionsSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetQuestionsSuccess),
+        tap(({ payload: { name } }) => void this.router.navigateByUrl(`/${name}/quiz-question`)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly getQuestionsFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetQuestionsFailure),
+        tap(({ payload: { name } }) => void this.router.navigateByUrl(`/${name}/confirmation`)),
+      ),
+    { dispatch: false },
+  );
+
+  // With a card
+
+  readonly register$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Register),
+      switchMap(({ payload }) =>
+        concat(
+          of(STARTED),
+          defer(() => this.start.getCard()).pipe(
+            switchMap((card) => this.registration.register({ ...payload, ...card })),
+            refuseUnless(hasToken),
+            switchMap(({ content: [, { token }] }) =>
+              from(this.start.forget()).pipe(
+                switchMap(() => this.opening.keepSession(token)),
+                map(() => RegisterSuccess(token)),
+              ),
+            ),
+            orElse(RegisterFailure),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly registerSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RegisterSuccess),
+      switchMap(() => [ENDED, MemberArrived({ way: 'registration' }), GetQuestions('register')]),
+    ),
+  );
+
+  /** An error that is only cleared has no code. */
+  readonly registerFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(RegisterFailure),
+        tap(({ payload: value }) => {
+          const [tagId, kValue] = COUNTED.get(value?.message_code) ?? [];
+          if (tagId) this.store.dispatch(SendTrack({ tagId, kValue, value }));
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  // After an autologin link, with the token that it carries
+
+  readonly autoLoginRegister$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AutoLoginRegister),
+      switchMap(({ payload }) =>
+        this.registration.autologinRegister(payload).pipe(
+          refuseUnless(hasMember),
+          switchMap((answer) => {
+            const token = this.jwt() ?? null;
+            // On the device too: the member is still in when the page is loaded anew.
+            return (token ? this.opening.keepSession(token, answer.user) : of(undefined)).pipe(
+              map(() => AutoLoginRegisterSuccess({ ...answer, token })),
+            );
+          }),
+          orElse(AutoLoginRegisterFailure),
+        ),
+      ),
+    ),
+  );
+
+  readonly autoLoginRegisterSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AutoLoginRegisterSuccess),
+      switchMap(() => this.start.forget()),
+      switchMap(() => [MemberArrived({ way: 'registration' }), GetQuestions('autologin')]),
+    ),
+  );
+
+  // Through a link of the insurer or the broker, which knows the card and the newcomer
+
+  readonly smoothRegister$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SmoothRegister),
+      switchMap(({ payload }) =>
+        this.registration
+          .smoothRegister(payload)
+          .pipe(refuseEmpty(), map(SmoothRegisterSuccess), orElse(SmoothRegisterFailure)),
+      ),
+    ),
+  );
+
+  readonly smoothRegisterFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SmoothRegisterFailure),
+        tap(() => this.refuseLink()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly smoothRegisterSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SmoothRegisterSuccess),
+        switchMap(({ payload: { card, createToken } }) =>
+          this.openForm(card.card_number, createToken, 'smooth-register'),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  // Without a card
+
+  readonly cardLessRegister$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(CardLessRegister),
+      switchMap(({ payload: { cardLessRegisterRequest, reCaptchaToken } }) =>
+        concat(
+          of(STARTED),
+          this.registration
+            .cardlessRegister(cardLessRegisterRequest, reCaptchaToken)
+            .pipe(refuseUnless(isAccepted), map(CardLessRegisterSuccess), orElse(RegisterFailure)),
+        ),
+      ),
+    ),
+  );
+
+  readonly cardLessRegisterSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CardLessRegisterSuccess),
+        switchMap(async () => {
+          this.store.dispatch(ENDED);
+          await this.start.forget();
+          await this.router.navigateByUrl('/register/to-confirm');
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  // Through a link asked for by mail
+
+  readonly simpleRegister$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SimpleRegister),
+      switchMap(({ payload: { simpleRegisterToken } }) =>
+        this.registration.checkSimpleRegisterToken(simpleRegisterToken).pipe(
+          refuseEmpty(),
+          map(SimpleRegisterSuccess),
+          catchError(() => of(SimpleRegisterFailure())),
+        ),
+      ),
+    ),
+  );
+
+  readonly simpleRegisterSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SimpleRegisterSuccess),
+        switchMap(({ payload: { card_info, create_token } }) =>
+          this.openForm(card_info.card_number, create_token, 'simple-register'),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly simpleRegisterFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SimpleRegisterFailure),
+        tap(() => {
+          void this.opening.dropSession();
+          this.refuseLink();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  // After single sign-on, once the terms are accepted
+
+  readonly rewardPointsRegister$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RewardPointsRegister),
+      switchMap(({ payload: { rewardPointsRegisterRequest } }) =>
+        concat(
+          of(STARTED),
+          this.registration
+            .rewardPointsRegister(rewardPointsRegisterRequest)
+            .pipe(
+              refuseUnless(isAccepted),
+              map(RewardPointsRegisterSuccess),
+              orElse(RegisterFailure),
+            ),
+        ),
+      ),
+    ),
+  );
+
+  /** The identity provider still knows who it is: there and back, and the new member is in. */
+  readonly rewardPointsRegisterSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(RewardPointsRegisterSuccess),
+        tap(() => void this.router.navigateByUrl('/sso-direct')),
+      ),
+    { dispatch: false },
+  );
+
+  /** The link's own address leaves the history: nobody comes back to a page that only waits. */
+  private async openForm(cardNumber: string, createToken: string, way: string): Promise<void> {
+    await this.start.begin({ cardNumber, createToken }).catch(() => undefined);
+    await this.leave(
+      this.router.createUrlTree(['/register/information'], { queryParams: { [way]: 1 } }),
+    );
+  }
+
+  private refuseLink(): void {
+    this.alerts.show({ error: 'ZELBO.register.link_failed' });
+    void this.leave(this.router.createUrlTree(['/']));
+  }
+
+  private leave(address: UrlTree): Promise<boolean> {
+    return this.router.navigateByUrl(address, { replaceUrl: true });
+  }
+}
+
+const hasMember = (answer: FirstConnectionAnswer): answer is FirstConnectionAnswer =>
+  isAccepted(answer) && !!answer?.user;
+
+/** Answers a failure with an action. No word from the API is an empty record: null is no error. */
+const orElse =
+  <Failure extends Action>(fail: (refusal: ApiErrorBody) => Failure) =>
+  <Success>(answer$: Observable<Success>): Observable<Success | Failure> =>
+    answer$.pipe(catchError((failure: unknown) => of(fail({ ...answerOf(failure) }))));

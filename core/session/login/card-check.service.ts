@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { tap, type Observable } from 'rxjs';
+import { answerOf, refuseUnless, type ApiAnswer } from '../../api/api-answer';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import { AuthenticationService, type CheckCardAnswer } from '../authentication.service';
+import { RegistrationStartService } from '../registration-start.service';
+
+/** An answer that lets its card start a registration. */
+type AcceptedCard = ApiAnswer & { content: { card: unknown; create_token: string } };
+
+/** The first step of a registration with a card, for every screen that asks for its number. */
+@Injectable({ providedIn: 'root' })
+export class CardCheckService {
+  private readonly authentication = inject(AuthenticationService);
+  private readonly router = inject(Router);
+  private readonly start = inject(RegistrationStartService);
+  private readonly store = inject(Store);
+
+  /** Fails for a card that cannot be registered, whatever the answer's status. */
+  check(
+    cardNumber: string,
+    captchaToken: string,
+    reported: string | number = -1,
+  ): Observable<AcceptedCard> {
+    return this.authentication.checkCard(cardNumber, captchaToken).pipe(
+      refuseUnless(isAccepted),
+      tap({
+        next: () => this.track(reported, true, ''),
+        error: (failure: unknown) => this.track(-1, false, answerOf(failure)?.message),
+      }),
+    );
+  }
+
+  async register(cardNumber: string, { content }: AcceptedCard): Promise<void> {
+    await this.start.begin({ cardNumber, createToken: content.create_token });
+    await this.router.navigateByUrl('/register/information');
+  }
+
+  /** For programmes that take newcomers without a card too. */
+  async registerWithoutCard(): Promise<void> {
+    await this.start.forget();
+    await this.router.navigateByUrl('/register/information');
+  }
+
+  private track(kValue: string | number, success: boolean, message: string | undefined): void {
+    const value = { State_BoolSuccess: success, State_ApiReturnMessage: message };
+    this.store.dispatch(SendTrack({ tagId: TrackingTags.Regis_2, kValue, value }));
+  }
+}
+
+function isAccepted(answer: CheckCardAnswer): answer is AcceptedCard {
+  const { message_code, content } = answer ?? {};
+  return message_code === 'success' && !!(content?.card && content.create_token);
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
+import { TextDirective } from '@core/editors/text.directive';
+import { FormErrorComponent } from '@core/forms/form-error.component';
+import { OInputComponent } from '@core/forms/o-input.component';
+import { SubmitDirective } from '@core/forms/submit.directive';
+import { DefaultAskCardComponent } from '@core/registration/ask-card/ask-card.component';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+import { DateFieldComponent } from '../../shared/forms/birthday/date-field.component';
+import { AddressFieldComponent } from './address-field.component';
+
+@Component({
+  selector: 'app-ask-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddressFieldComponent,
+    DateFieldComponent,
+    DefaultGprdTextInfoComponent,
+    FormErrorComponent,
+    OInputComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SubmitDirective,
+    TakesFocusDirective,
+    TextDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './ask-card.component.html',
+  styleUrl: './ask-card.component.scss',
+})
+export class AskCardComponent extends DefaultAskCardComponent {
+  private readonly translations = inject(TranslateService);
+  private readonly words = {
+    female: this.translations.translate('ZELBO.ask_card.form.civility.female'),
+    male: this.translations.translate('ZELBO.ask_card.form.civility.male'),
+    digital: this.translations.translate('ZELBO.ask_card.form.ask_physical_card.digital'),
+    physical: this.translations.translate('ZELBO.ask_card.form.ask_physical_card.physical'),
+  };
+
+  protected readonly civilities = computed(() => [
+    { value: 2, label: this.words.female() },
+    { value: 1, label: this.words.male() },
+  ]);
+  protected readonly kinds = computed(() => [
+    { value: 0, label: this.words.digital() },
+    { value: 1, label: this.words.physical() },
+  ]);
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TextDirective } from '@core/editors/text.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { AccountPageComponent } from '../../shared/account-page/account-page.component';
+
+/** Who has registered without a card still has to follow the link of a mail. */
+@Component({
+  selector: 'app-register-to-confirm',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AccountPageComponent, IconComponent, RouterLink, TextDirective],
+  template: `
+    <app-account-page>
+      <section class="card">
+        <core-icon name="envelope" />
+        <h1 coreText="ZELBO.register.to_confirm.title"></h1>
+        <p coreText="ZELBO.register.to_confirm.text"></p>
+        <a
+          class="btn btn-outline btn-block"
+          routerLink="/"
+          coreText="ZELBO.register.to_confirm.home"
+        ></a>
+      </section>
+    </app-account-page>
+  `,
+  styleUrl: './outcome.scss',
+})
+export class RegisterToConfirmComponent {}
