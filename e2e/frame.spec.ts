@@ -1,3 +1,5 @@
+import type { Covering } from '../core/programme/covering.model';
+import { definitions } from '../sandbox/programme-definition';
 import { notice } from '../sandbox/routes/programme';
 import { expect, expectAccessible, test } from './fixtures';
 
@@ -58,6 +60,19 @@ test('the programme dresses its pages, and the margins lead to its offers', asyn
   const clicks = () =>
     sandbox.received('/tracker/tracker').filter(({ rawBody }) => rawBody.includes('Nav_covering'));
   await expect.poll(() => clicks().length).toBe(1);
+});
+
+test('the season ends on a page that stays open', async ({ page, sandbox }) => {
+  const { loggedIn } = sandbox.of(definitions).fr.webSettings.covering as Covering;
+  const end = new Date(Date.now() + 10 * 60_000).toISOString();
+  Object.assign(loggedIn ?? {}, { planning: { from: '2020-01-01', to: end } });
+  await page.clock.install();
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  const picture = page.locator('app-covering img');
+  await expect(picture).toBeAttached();
+  await page.clock.fastForward('11:00');
+  await expect(picture).not.toBeAttached();
 });
 
 test('a notice makes the page move down until it is closed', async ({ page, sandbox }) => {

@@ -9,6 +9,7 @@ import { StoreLocatorService } from '../places/store-locator.service';
 import { ModulesService } from '../programme/modules.service';
 import type { SliderPicture } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
+import { MINUTE } from '../device/minute';
 import { isCoveringInForce } from '../screens/covering';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { selectCurrentSurvey } from '../surveys/survey.selectors';
@@ -51,10 +52,12 @@ export class DefaultHomeConnectedComponent {
     return [...slides, { state: 1, title, pics: picture, pics_small: picture, isSurvey: true }];
   });
 
+  private readonly minute = inject(MINUTE);
   /** The season's picture stands at both sides of the page, which then keeps to its own width. */
-  protected readonly hasCovering = computed(() =>
-    isCoveringInForce(this.webSettings()?.covering?.loggedIn),
-  );
+  protected readonly hasCovering = computed(() => {
+    this.minute();
+    return isCoveringInForce(this.webSettings()?.covering?.loggedIn);
+  });
 
   protected readonly categories = toSignal(inject(CategoryService).categories$, {
     requireSync: true,

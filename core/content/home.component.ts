@@ -10,6 +10,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, from, map, switchMap, tap } from 'rxjs';
+import { MINUTE } from '../device/minute';
 import { PartnerService } from '../partners/partner.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
@@ -41,9 +42,11 @@ export class DefaultHomeComponent {
   );
 
   protected readonly program = inject(SettingsService).definition;
-  protected readonly hasCovering = computed(() =>
-    isCoveringInForce(this.program()?.webSettings.covering?.loggedOut),
-  );
+  private readonly minute = inject(MINUTE);
+  protected readonly hasCovering = computed(() => {
+    this.minute();
+    return isCoveringInForce(this.program()?.webSettings.covering?.loggedOut);
+  });
   /** Whether the programme lets visitors see some of its partners. */
   protected readonly hasTeasingUnconnected = signal(false);
 

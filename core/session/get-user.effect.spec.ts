@@ -4,7 +4,7 @@ import { GetUserEffect } from './get-user.effect';
 import { LoginCheckSuccess } from './login.actions';
 import { JWT_KEY, memberToken, settle, startSession } from './session.testing';
 import { UpdateLastLoginEffect } from './update-last-login.effect';
-import { GetUser, UpdateLastLogin } from './user.actions';
+import { GetUser, GetUserSuccess, UpdateLastLogin } from './user.actions';
 
 describe('the member record', () => {
   const start = () => {
@@ -62,6 +62,7 @@ describe('the member record', () => {
     try {
       const { network, store, heard } = start();
       store.dispatch(UpdateLastLogin());
+      store.dispatch(GetUserSuccess({ id: 7 }));
       const { request } = network.expectOne(({ method }) => method === 'PATCH');
       expect(request.body).toContain('lastLogin=2024-03-05%2015%3A10%3A07');
       heard();

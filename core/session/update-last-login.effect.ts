@@ -2,7 +2,8 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, exhaustMap, filter, map, of } from 'rxjs';
+import { catchError, exhaustMap, filter, first, map, of, switchMap, tap } from 'rxjs';
+import { StorageService } from '../device/storage.service';
 import { duringSession } from './during-session';
 import {
   MemberArrived,
@@ -11,6 +12,8 @@ import {
   UpdateLastLoginSuccess,
   type WayIn,
 } from './user.actions';
+import type { AuthenticatedUser } from './user.model';
+import { selectAuthenticatedUser } from './user.selectors';
 import { UserService } from './user.service';
 
 /** The ways in that the API does not count by itself. */
@@ -28,6 +31,7 @@ const TOLD: readonly WayIn[] = [
  */
 @Injectable()
 export class UpdateLastLoginEffect {
+  private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly users = inject(UserService);
 
@@ -43,7 +47,11 @@ export class UpdateLastLoginEffect {
     actions$.pipe(
       ofType(UpdateLastLogin),
       exhaustMap(() =>
-        this.users.updateLastLogin().pipe(
+        this.store.select(selectAuthenticatedUser).pipe(
+          // Until the API is told, the record still tells of the visit before.
+          first((user) => !!user),
+          tap((user) => this.keepVisitBefore(user).catch(() => undefined)),
+          switchMap(() => this.users.updateLastLogin()),
           map(() => UpdateLastLoginSuccess()),
           catchError((error: HttpErrorResponse) => of(UpdateLastLoginFailure(error))),
           duringSession(this.store),
@@ -51,4 +59,10 @@ export class UpdateLastLoginEffect {
       ),
     ),
   );
+
+  /** The member home greets by it. Most answers to a sign-in have said so already. */
+  private async keepVisitBefore({ last_login }: AuthenticatedUser): Promise<void> {
+    if ((await this.storage.getItem('lastLogin')) !== null) return;
+    await this.storage.setItem('lastLogin', last_login ?? '');
+  }
 }

@@ -25,6 +25,7 @@ import { SettingsService } from '../programme/settings.service';
 import { isNavigationWithinComponentView } from './component-view';
 import { coveringOf } from '../screens/covering';
 import { PageFocusService } from './page-focus.service';
+import { MINUTE } from '../device/minute';
 import { ResponsiveService } from '../device/responsive.service';
 import { ScrollService } from '../screens/scroll.service';
 import { injectSignedIn } from '../session/sign-in-rules';
@@ -96,8 +97,10 @@ export class DefaultLayoutComponent {
   protected readonly isOpeningPage = computed(() => this.router.currentNavigation() !== null);
 
   private readonly program = inject(SettingsService).definition;
-  /** The programme's picture behind this page. Each change of page asks anew whether its time has come. */
+  private readonly minute = inject(MINUTE);
+  /** The programme's picture behind this page, for as long as its season lasts. */
   protected readonly covering = computed(() => {
+    this.minute();
     const covering = this.program()?.webSettings.covering;
     return coveringOf(covering, this.signedIn(), this.url());
   });
