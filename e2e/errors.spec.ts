@@ -132,7 +132,7 @@ test('a member whose session ends during the visit reads so', async ({ page, san
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
   sandbox.fail('/api/fr/:key/*', 401, { body: { message: 'Invalid JWT Token' } });
-  await page.getByRole('link', { name: 'Loisirs' }).click();
+  await page.getByRole('link', { name: 'Loisirs', exact: true }).click();
   await expect(page.getByText('Votre session a pris fin.')).toBeVisible();
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });

@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { definitions } from '../sandbox/programme-definition';
 import { expect, Sandbox, test } from './fixtures';
 
+// Every change of language loads the whole site anew.
+test.slow();
+
 async function visit(page: Page, sandbox: Sandbox): Promise<void> {
   await sandbox.signIn(page);
   await page.goto('/fr/contact');
@@ -14,7 +17,7 @@ async function chooseDutch(page: Page): Promise<void> {
 }
 
 // Each programme has numbers of its own for its categories, and filters of its own.
-const partner = '/selection/31/partner-detail/zoo';
+const partner = '/selection/31/partner-detail/noordwind';
 const pages = [
   ['/fr/partner-catalog?tags=2', '/nl/partner-catalog?tags=2'],
   ['/fr/partner-catalog/category/313?page=2', '/nl/partner-catalog/category/323'],
@@ -43,7 +46,7 @@ test('members arrive signed in where the other language has a site of its own', 
   await visit(page, sandbox);
   await page.goto(`/fr/partner-catalog/category/313${partner}`);
   await chooseDutch(page);
-  await expect(page).toHaveURL(`${sibling}/nl/partner-detail/zoo`);
+  await expect(page).toHaveURL(`${sibling}/nl/partner-detail/noordwind`);
 });
 
 test('a page that cannot be found in the other language stays, and says so', async ({

@@ -18,11 +18,13 @@ test('the site opens for everybody, within its own policy', async ({ page }) => 
 });
 
 test('nothing shows before the texts are there', async ({ page, sandbox }) => {
+  let send = () => undefined as void;
+  const sent = new Promise<void>((resolve) => (send = resolve));
+  await page.route('**/medias/lang/**', (route) => sent.then(() => route.continue()));
   await sandbox.signIn(page);
-  sandbox.delay('/assets/medias/lang/*', 5000);
   await page.goto('/fr/home-connected');
-  await expect(page.locator('app-slider')).toBeAttached();
-  // By now the programme's cookies are known, about which a member has to decide.
+  await expect(page.locator('app-home-connected')).toBeAttached();
+  // By then the programme's cookies are known, about which a member has to decide.
   await expect.poll(() => sandbox.received('/api/:language/:key/cookies/program')).toHaveLength(1);
   await page.waitForTimeout(1000);
   const onTop = () =>
@@ -30,6 +32,7 @@ test('nothing shows before the texts are there', async ({ page, sandbox }) => {
   expect(await onTop()).toBe('start-cover');
   await expect(page.getByRole('dialog')).toBeHidden();
 
+  send();
   await expect(page.getByRole('heading', { name: 'Vos cookies, votre choix' })).toBeFocused();
   expect(await onTop()).not.toBe('start-cover');
 });
