@@ -72,7 +72,7 @@ function changeRecord({ member, body }: MemberCall, state: State): Reply {
   return envelope(null);
 }
 
-/** The mode 2 changes a member. */
+/** What members send to the address at which newcomers register. */
 export function saveMember(call: MemberCall, state: State): Reply {
   return field(call.body, 'new_password') === undefined
     ? changeRecord(call, state)
@@ -97,12 +97,6 @@ function leaveNewsletter(call: ApiCall, state: State): Reply {
 }
 
 export const routes: Route[] = [
-  memberApi('POST', '/:language/:key/user/save', (call, state) =>
-    field(call.body, 'mode') === '2'
-      ? saveMember(call, state)
-      : refusal(400, 'user.error.missing_parameter'),
-  ),
-
   memberApi('GET', '/:language/:key/recommandation/list', ({ member }, state) =>
     envelope({
       recommendations: wishesOf(member.record.id, state),

@@ -1,4 +1,4 @@
-import { api, envelope, memberApi, refusal } from '../api';
+import { api, envelope, invalidToken, memberApi, refusal } from '../api';
 import { refuseRobots } from '../captcha';
 import { newCards, showCard, takeCard } from '../cards';
 import { field } from '../form';
@@ -10,6 +10,7 @@ import { addMember, recordOf, refuseNewcomer } from '../newcomers';
 import { Programme } from '../programmes';
 import { Route } from '../route';
 import { State } from '../state';
+import { saveMember } from './account';
 
 const confirmationMail = {
   fr: {
@@ -48,7 +49,11 @@ const registered = (member: Member) =>
   envelope([{ user_id: member.record.id }, { token: issueToken(member) }]);
 
 export const routes: Route[] = [
-  api('POST', '/:language/:key/user/save', ({ body, programme }, state) => {
+  api('POST', '/:language/:key/user/save', (call, state) => {
+    const { body, member, programme } = call;
+    if (field(body, 'mode') === '2') {
+      return member ? saveMember({ ...call, member }, state) : invalidToken;
+    }
     const refused = refuseNewcomer(body, state);
     if (refused) {
       return refused;
