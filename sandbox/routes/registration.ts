@@ -1,6 +1,7 @@
 import { api, envelope, invalidToken, memberApi, refusal } from '../api';
 import { refuseRobots } from '../captcha';
 import { newCards, showCard, takeCard } from '../cards';
+import { demoMember } from '../demo-member';
 import { field } from '../form';
 import { identities } from '../identity';
 import { followLink, issueLink } from '../links';
@@ -111,7 +112,9 @@ export const routes: Route[] = [
       .map((name) => name[0].toUpperCase() + name.slice(1));
     if (!memberByEmail(email, state)) {
       const optIn = field(body, 'opt_in') === '1' ? 1 : 0;
-      addMember({ email, firstname, lastname, optIn }, {}, programme.language, state);
+      // With the provider's own password
+      const { password } = demoMember;
+      addMember({ email, firstname, lastname, optIn }, { password }, programme.language, state);
     }
     return envelope(null);
   }),

@@ -65,9 +65,6 @@ export const fr = {
     },
   },
   user: {
-    error: {
-      email: { already_exist: 'Cette adresse e-mail est déjà celle d’un membre. Connectez-vous.' },
-    },
     rewardpoints: {
       api: { error: 'Votre inscription n’a pas abouti. Réessayez dans un instant.' },
     },
@@ -180,9 +177,6 @@ export const nl = {
     },
   },
   user: {
-    error: {
-      email: { already_exist: 'Dit e-mailadres is al van een lid. Meld u aan.' },
-    },
     rewardpoints: {
       api: { error: 'Uw inschrijving is niet gelukt. Probeer het zo meteen opnieuw.' },
     },
