@@ -120,7 +120,7 @@ export const fr: Texts = {
   },
   user: {
     error: {
-      email: { already_exist: 'Cette adresse e-mail appartient déjà à un autre compte.' },
+      email: { already_exist: 'Cette adresse e-mail est déjà celle d’un autre membre.' },
       incorrect_password: 'Ce mot de passe n’est pas le bon.',
       update_expired: 'Cette modification a expiré. Confirmez à nouveau votre mot de passe.',
     },
@@ -252,7 +252,7 @@ export const nl: Texts = {
   },
   user: {
     error: {
-      email: { already_exist: 'Dit e-mailadres hoort al bij een andere account.' },
+      email: { already_exist: 'Dit e-mailadres is al van een ander lid.' },
       incorrect_password: 'Dit wachtwoord is niet juist.',
       update_expired: 'Deze wijziging is verlopen. Bevestig opnieuw uw wachtwoord.',
     },

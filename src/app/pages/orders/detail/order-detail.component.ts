@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultAccountOrderDetailComponent } from '@core/orders/order-detail.component';
+import { AccountNavbarComponent } from '../../../shared/account/navbar/account-navbar.component';
 import { OrderAddressComponent } from '../../../shared/order/order-address.component';
 import { OrderStateComponent } from '../../../shared/order/order-state.component';
 import { PaperLinkComponent } from '../../../shared/order/paper-link.component';
@@ -11,6 +12,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
 @Component({
   selector: 'app-account-order-detail',
   imports: [
+    AccountNavbarComponent,
     FailedComponent,
     OrderAddressComponent,
     OrderStateComponent,

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultAccountOrderListComponent } from '@core/orders/order-list.component';
+import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
+import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { LineComponent } from '../../../shared/line/line.component';
 import { LinesComponent } from '../../../shared/line/lines.component';
 import { OrderStateComponent } from '../../../shared/order/order-state.component';
@@ -13,10 +15,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'app-account-order-list',
   imports: [
+    AccountAreaComponent,
     EmptyComponent,
     FailedComponent,
     LineComponent,
     LinesComponent,
+    MakeAWishStoreLocatorComponent,
     OrderStateComponent,
     PriceComponent,
     RouterLink,
