@@ -102,7 +102,7 @@ test('the broker’s link knows the newcomer, also when the page is loaded anew'
   await page.reload();
   await expect(page.locator('#email')).toHaveValue('nele@example.com');
   await register(page, { language: 'nl', zipcode: '9000' });
-  await expect(page).toHaveURL('/nl/register/confirmation');
+  await expect(page).toHaveURL(/\/nl\/register\/confirmation/);
   await page.getByRole('button', { name: wording.nl.consent }).click();
   await expect(page.getByRole('heading', { name: wording.nl.welcome })).toBeVisible();
 });
@@ -118,7 +118,6 @@ test('a newcomer without a card confirms the address by mail', async ({ page, sa
   const [{ link }] = sandbox.of(mails);
   await page.goto(link?.path ?? '');
   await expect(page).toHaveURL('/fr/register/quiz-question');
-  await page.getByRole('button', { name: wording.fr.consent }).click();
   await expect(page.getByRole('heading', { name: 'Faisons connaissance' })).toBeVisible();
   // The link works once.
   await page.goto(link?.path ?? '');
@@ -191,7 +190,7 @@ test('a visitor asks for a card, with an address that is proposed', async ({ pag
   await page.locator('#zipcode').fill('1000');
   await page.locator('#city').fill('Brussel');
   await page.locator('#address').pressSequentially('stations');
-  await expect(page.getByRole('option')).toHaveCount(3);
+  await expect(page.getByRole('listbox').getByRole('option')).toHaveCount(3);
   await expectAccessible(page);
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('ArrowDown');
