@@ -8,7 +8,6 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { filter, map, type Observable } from 'rxjs';
 import { withJoinedSigns } from '../languages/french-signs';
 import { NativeShellService } from '../native/native-shell.service';
@@ -33,7 +32,6 @@ export class DefaultPageComponent implements AfterViewInit {
   private readonly environment = inject(ENVIRONMENT);
   private readonly pages = inject(PageService);
   private readonly route = inject(ActivatedRoute);
-  private readonly translate = inject(TranslateService);
 
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
   protected readonly setting = toSignal(inject(SettingsService).getSettingOnce());
@@ -67,8 +65,7 @@ export class DefaultPageComponent implements AfterViewInit {
         const content = this.isNativeApp
           ? linksInShell(text, this.environment.publicSiteUrl)
           : linksInBrowser(text);
-        const written = { ...page, content };
-        return this.translate.getCurrentLang() === 'fr' ? withJoinedSigns(written) : written;
+        return withJoinedSigns({ ...page, content });
       }),
     );
   }

@@ -1,7 +1,10 @@
 /** Tags and values to fill in stay as they are; outside them, the space before or after a French sign. */
 const SPACE_AT_SIGN = /<[^>]*>|\{\{.*?\}\}|(?<=\S) (?=[:;?!»%€])|(?<=«) /g;
 
-/** French writes a space around some signs, at which no line may break. Who writes the texts types a plain one. */
+/**
+ * French writes a space around some signs, at which no line may break; who writes the texts types a plain
+ * one. Other languages write these signs without a space, and stay as they are.
+ */
 export function joinFrenchSigns(text: string): string {
   return text.replace(SPACE_AT_SIGN, (found) => (found === ' ' ? '\u00a0' : found));
 }

@@ -40,6 +40,6 @@ export class JsonTranslationLoader extends TranslateLoader {
     });
     const catalogue = answer.status === 200 ? ((await answer.json()) as TranslationObject) : null;
     if (!catalogue) throw new Error('An error occurred while fetching translation');
-    return langCode === 'fr' ? withJoinedSigns(catalogue) : catalogue;
+    return withJoinedSigns(catalogue);
   }
 }

@@ -1,3 +1,4 @@
+import { joinFrenchSigns } from '../../languages/french-signs';
 import { isPlannedNow, type Planning } from '../../programme/planning';
 
 export interface WelcomeMessageVariant {
@@ -45,7 +46,7 @@ export function addressedTo(
     userFirstname: firstname ?? '',
     userLastname: lastname ?? '',
   };
-  return message
+  const addressed = message
     .replace(
       /\{\{\s?(userFirstname|userLastname)\s?\}\}/g,
       (_, name: string) =>
@@ -53,6 +54,7 @@ export function addressedTo(
     )
     .replace(NOBODY_FIRST, (_, start: string, letter: string) => start + letter.toUpperCase())
     .replace(NOBODY_AFTER_COMMA, '');
+  return joinFrenchSigns(addressed);
 }
 
 /** Stands where a name is missing: no text holds this character. */
