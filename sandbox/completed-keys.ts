@@ -43,6 +43,11 @@ export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.partner-detail.offer.access.shop_url_': ['quvo', 'vensa'],
   'ZELBO.home-connected.accessType.items.': ['offline', 'online', 'webshop'],
   'ZELBO.cart.detail.cart_details.country.': ['be', 'fr', 'lu', 'nl'],
+  'ZELBO.cart.status.': ['success', 'error', 'checking', 'unknown'],
+  'ZELBO.cart.status.text.': ['success', 'error', 'checking', 'unknown'],
+  'ZELBO.offline_payment.block_access.go_to_': ['card', 'transfer'],
+  'ZELBO.offline_payment.content.': ['card', 'transfer'],
+  'ZELBO.reward-point.cart.sorry.': ['cart', 'payment', 'product'],
   'ZELBO.orders.detail.sections.retailers.': ['quvo_dedodizu', 'vensa'].flatMap((shop) => [
     `${shop}.title`,
     ...['articles', 'quantity', 'price', 'download'].map((name) => `${shop}.headers.${name}`),

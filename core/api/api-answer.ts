@@ -22,7 +22,7 @@ export interface ApiErrorBody {
 }
 
 /** Whether the API did what it was asked to. */
-export const isAccepted = (answer: ApiAnswer | null): answer is ApiAnswer | null =>
+export const isAccepted = <Answer extends ApiAnswer | null>(answer: Answer): answer is Answer =>
   answer?.code !== 2;
 
 /** Some refusals come with a success status: whatever does not hold what was asked for fails here. */

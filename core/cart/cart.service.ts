@@ -14,7 +14,7 @@ import {
   timeout,
   type Observable,
 } from 'rxjs';
-import { refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
 import type { PublishedSetting } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
@@ -153,6 +153,7 @@ export class CartService {
           ...returnAddresses(setting),
         }),
       ),
+      refuseUnless(isAccepted),
       map((answer) => answer?.content ?? null),
     );
   }

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, map, type Observable, tap, throwError } from 'rxjs';
+import { catchError, finalize, map } from 'rxjs';
 import { reasonKey } from '../api/api-answer';
-import { GetCart, GetCartSuccess } from '../cart/cart.actions';
-import { CartType, type Cart, type GiftCodeUsage } from '../cart/cart.model';
+import { GetCart } from '../cart/cart.actions';
+import { CartType, type GiftCodeUsage } from '../cart/cart.model';
 import { formSending } from '../forms/form-sending';
 import { NativeShellService } from '../native/native-shell.service';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -13,6 +13,7 @@ import { duringSession } from '../session/during-session';
 import { selectAmountDue } from './amount-due';
 import { CheckoutStep } from './checkout-step';
 import { GiftCodeService } from './gift-code.service';
+import { OrderedCartService } from './ordered-cart.service';
 import { PaymentService } from './payment.service';
 
 /** The last look at the cart: gift codes, the terms, and what there is to pay. Without any, it is ordered here. */
@@ -24,6 +25,7 @@ import { PaymentService } from './payment.service';
 export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly alerts = inject(AlertService);
   private readonly giftCodes = inject(GiftCodeService);
+  private readonly ordered = inject(OrderedCartService);
   private readonly payments = inject(PaymentService);
   private readonly templates = inject(TemplateService);
   private readonly translations = inject(TranslateService);
@@ -95,7 +97,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       .submitFreeCart()
       .pipe(
         map(() => GetCart()),
-        catchError((failure: unknown) => this.findOrdered(cart, failure)),
+        catchError((failure: unknown) => this.ordered.find(cart, failure)),
         duringSession(this.store),
       )
       .subscribe({
@@ -118,24 +120,5 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
     if (!hasAgreed) return;
     if (this.cartType === CartType.Quvo) this.submitFreeCart();
     else this.goTo('payment');
-  }
-
-  /**
-   * The answer may have been lost on its way, or another window have been faster: then the member has
-   * another cart by now. Fails where the cart is still to be ordered, or nobody knows.
-   */
-  private findOrdered(
-    { id }: Cart,
-    failure: unknown,
-  ): Observable<ReturnType<typeof GetCartSuccess>> {
-    return this.carts.fetchCart().pipe(
-      catchError(() => throwError(() => failure)),
-      tap((current) => {
-        if (current?.id !== id) return;
-        this.store.dispatch(GetCartSuccess(current));
-        throw failure;
-      }),
-      map((current) => GetCartSuccess(current)),
-    );
   }
 }

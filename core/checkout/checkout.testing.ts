@@ -79,7 +79,8 @@ export async function openStep<Step>(
     await router.navigateByUrl(url, more);
     await update();
   };
-  await go(`/${path.replace('/:type', '/delivery').replace('/:id', '/2')}`);
+  const parameters = { type: 'delivery', id: '2', status: 'success' };
+  await go(`/${path.replace(/:(\w+)/g, (_, name) => parameters[name as 'id'])}`);
 
   let open: ReturnType<typeof network.match> = [];
   const look = () => {

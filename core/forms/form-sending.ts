@@ -55,7 +55,7 @@ export class FormSending {
         return;
       }
       // What has left is not called back when the member leaves the page: only its outcome has no reader.
-      const answer = await firstValueFrom(request(token).pipe(refuseUnless(isGood<Answer>)));
+      const answer = await firstValueFrom(request(token).pipe(refuseUnless(isAccepted<Answer>)));
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
@@ -97,9 +97,6 @@ export class FormSending {
       .subscribe(() => this.lastError.set(null));
   }
 }
-
-const isGood = <Answer extends ApiAnswer | null>(answer: Answer): answer is Answer =>
-  isAccepted(answer);
 
 /**
  * Sends a form, for the class of its screen:

@@ -26,18 +26,36 @@ export interface PhotoOptions {
   promptLabelPicture: string;
 }
 
+interface AppState {
+  /** In front of the other apps */
+  isActive: boolean;
+}
+
+export interface ListenerHandle {
+  remove(): void;
+}
+
 /** What the phone shell puts on the page before the site starts. */
 interface ShellBridge {
   getPlatform?: () => string;
   Plugins?: {
     App?: {
       addListener(event: 'backButton', listener: () => void): unknown;
+      addListener(
+        event: 'appStateChange',
+        listener: (state: AppState) => void,
+      ): Promise<ListenerHandle>;
       removeAllListeners(): Promise<void>;
       exitApp(): Promise<void>;
       getInfo(): Promise<{ version: string }>;
     };
     Camera?: { getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> };
-    Browser?: { open(options: { url: string }): Promise<void> };
+    Browser?: {
+      open(options: { url: string }): Promise<void>;
+      /** Missing on some platforms */
+      close?: () => Promise<void>;
+      addListener(event: 'browserFinished', listener: () => void): Promise<ListenerHandle>;
+    };
     SplashScreen?: { hide(): Promise<void> };
     Filesystem?: {
       downloadFile(file: StoredFile & { url: string }): Promise<{ path?: string }>;
@@ -46,6 +64,11 @@ interface ShellBridge {
     FileOpener?: { open(file: { filePath: string; contentType: string }): Promise<void> };
   };
 }
+
+/** A listener that can be removed before the shell has answered. */
+const handleOf = (registration: Promise<ListenerHandle> | undefined): ListenerHandle => ({
+  remove: () => void registration?.then((handle) => handle.remove()).catch(() => undefined),
+});
 
 /** Tells whether the site runs in a browser or in the phone shell, and on which platform. */
 @Injectable({ providedIn: 'root' })
@@ -115,6 +138,21 @@ export class NativeShellService {
     const camera = this.bridge()?.Plugins?.Camera;
     if (!camera) throw new Error('There is no camera.');
     return camera.getPhoto(options);
+  }
+
+  /** Closes that browser, where the platform lets it. */
+  closeBrowser(): void {
+    this.bridge()
+      ?.Plugins?.Browser?.close?.()
+      .catch(() => undefined);
+  }
+
+  listenOnBrowserFinished(listener: () => void): ListenerHandle {
+    return handleOf(this.bridge()?.Plugins?.Browser?.addListener('browserFinished', listener));
+  }
+
+  listenOnAppStateChange(listener: (state: AppState) => void): ListenerHandle {
+    return handleOf(this.bridge()?.Plugins?.App?.addListener('appStateChange', listener));
   }
 
   /** Opens a page of somebody else, in the shell's browser or else in this window or a new one. */

@@ -14,6 +14,7 @@ import {
   switchMap,
   type Observable,
 } from 'rxjs';
+import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
 import { AuthenticationService } from '../session/authentication.service';
 
@@ -60,6 +61,13 @@ export class RewardPointsService {
   /** Gives the points that an offer asks for. */
   burnOfferPoints({ id }: { id: number }): Observable<unknown> {
     return this.http.post(`/:apiKey/reward-points/burn/${pathSegment(id)}`, {});
+  }
+
+  /** Gives the points that the discounts of the main cart cost. */
+  burnCartPoints(): Observable<ApiAnswer | null> {
+    return this.http
+      .post<ApiAnswer | null>('/:apiKey/reward-points/burn-cart', {})
+      .pipe(refuseUnless(isAccepted));
   }
 
   private read(mode: '' | '/force') {

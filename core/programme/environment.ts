@@ -35,6 +35,18 @@ export interface ClientSites {
   appStore: string;
 }
 
+/** Whom members pay who do not pay by card. */
+export interface Payee {
+  /** In groups of four, as on paper */
+  iban: string;
+  bic: string;
+  bank: string;
+  // Where cheques go
+  name: string;
+  addressLine1: string;
+  addressLine2: string;
+}
+
 /** What differs from one deployment of the site to the next; docs/deployment.md explains each value. */
 export interface Environment {
   production: boolean;
@@ -56,6 +68,7 @@ export interface Environment {
   charitySites: Partial<Record<string, Partial<Record<string, string>>>>;
   publicSiteUrl: string;
   documentsUrl: string;
+  payee: Payee;
 
   /** In order of priority: the first that fits the page's host and language wins. */
   settings: ProgramSetting[];

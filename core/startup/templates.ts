@@ -24,9 +24,6 @@ export const templates = {
       (screen) => screen.DefaultAccountPasswordUpdateConfirmationComponent,
     ),
   accountPointHistoric: placeholder,
-  cartConfirmOfflinePayment: placeholder,
-  cartPayment: placeholder,
-  cartStatus: placeholder,
   partnerDetail: () =>
     import('../partners/detail/partner-detail.component').then(
       (screen) => screen.DefaultPartnerDetailComponent,
@@ -67,8 +64,6 @@ export const templates = {
     import('../partners/offers/points/reward-point-offer-sorry-modal.component').then(
       (screen) => screen.DefaultRewardPointOfferSorryModalComponent,
     ),
-  burnCartRewardPointsModal: placeholder,
-  sorryCartRewardPointsModal: placeholder,
 } satisfies Partial<Record<TemplateKey, ScreenLoader>>;
 
 /** A client brings a screen for every key without one, and may replace the others. */

@@ -36,6 +36,24 @@ export const screens: ClientScreens = {
     import('./pages/unsubscribe/unsubscribe.component').then(
       (screen) => screen.UnsubscribeComponent,
     ),
+  burnCartRewardPointsModal: () =>
+    import('./pages/payment/dialogs/cart-burn-modal.component').then(
+      (screen) => screen.CartBurnModalComponent,
+    ),
+  cartConfirmOfflinePayment: () =>
+    import('./pages/payment/confirmation/offline-payment-confirmation.component').then(
+      (screen) => screen.OfflinePaymentConfirmationComponent,
+    ),
+  cartPayment: () =>
+    import('./pages/payment/cart-payment.component').then((screen) => screen.CartPaymentComponent),
+  cartStatus: () =>
+    import('./pages/payment/status/cart-status.component').then(
+      (screen) => screen.CartStatusComponent,
+    ),
+  sorryCartRewardPointsModal: () =>
+    import('./pages/payment/dialogs/cart-sorry-modal.component').then(
+      (screen) => screen.CartSorryModalComponent,
+    ),
   accountOrderDetail: () =>
     import('./pages/orders/detail/order-detail.component').then(
       (screen) => screen.AccountOrderDetailComponent,

@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { CartGuard } from '@core/cart/cart.guard';
+import { LeftPaymentGuard } from '@core/checkout/payment/left-payment.guard';
 import { EntityInformationGuard } from '@core/editors/entity-information.guard';
 import { ShopQuvoModuleEnabledGuard, ShopsModulesEnabledGuard } from '@core/screens/module.guards';
 import { page } from '@core/screens/page-route';
@@ -23,7 +24,12 @@ export const cartRoutes = (language: SiteLanguage): Routes => {
     },
     {
       path: 'quvo-cart',
-      canActivate: [LoggedInGuard, ShopQuvoModuleEnabledGuard, EntityInformationGuard],
+      canActivate: [
+        LoggedInGuard,
+        ShopQuvoModuleEnabledGuard,
+        EntityInformationGuard,
+        LeftPaymentGuard,
+      ],
       data: { breadcrumb: 'cart', shop: 'quvo' },
       children: [
         { path: '', pathMatch: 'full', redirectTo: 'detail' },

@@ -1,5 +1,6 @@
 import type { Route, Routes } from '@angular/router';
 import * as cartGuards from '@core/cart/cart.guard';
+import * as paymentGuards from '@core/checkout/payment/left-payment.guard';
 import * as editorGuards from '@core/editors/entity-information.guard';
 import * as moduleGuards from '@core/screens/module.guards';
 import * as metaGuards from '@core/screens/page-meta.guard';
@@ -68,14 +69,14 @@ const FRENCH = `
   /place-list | placeList | LoggedIn EntityInformation | placeList
   /place-list/:catalog | placeList | LoggedIn EntityInformation | placeList
   /program | own page
-  /quvo-cart | -> detail | LoggedIn ShopQuvo EntityInformation | cart | shop=quvo
-  /quvo-cart/add-address/:type | cartAddress | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
-  /quvo-cart/confirm-payment/:type | cartConfirmOfflinePayment | LoggedIn ShopQuvo EntityInformation | cart | shop=quvo
-  /quvo-cart/delivery | cartDelivery | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
-  /quvo-cart/detail | cartDetail | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
-  /quvo-cart/payment | cartPayment | LoggedIn ShopQuvo EntityInformation Cart EntityInformation | cart | shop=quvo state=payment
-  /quvo-cart/personalization | cartPersonalization | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
-  /quvo-cart/summary | cartSummary | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
+  /quvo-cart | -> detail | LoggedIn ShopQuvo EntityInformation LeftPayment | cart | shop=quvo
+  /quvo-cart/add-address/:type | cartAddress | LoggedIn ShopQuvo EntityInformation LeftPayment Cart | cart | shop=quvo
+  /quvo-cart/confirm-payment/:type | cartConfirmOfflinePayment | LoggedIn ShopQuvo EntityInformation LeftPayment | cart | shop=quvo
+  /quvo-cart/delivery | cartDelivery | LoggedIn ShopQuvo EntityInformation LeftPayment Cart | cart | shop=quvo
+  /quvo-cart/detail | cartDetail | LoggedIn ShopQuvo EntityInformation LeftPayment Cart | cart | shop=quvo
+  /quvo-cart/payment | cartPayment | LoggedIn ShopQuvo EntityInformation LeftPayment Cart EntityInformation | cart | shop=quvo state=payment
+  /quvo-cart/personalization | cartPersonalization | LoggedIn ShopQuvo EntityInformation LeftPayment Cart | cart | shop=quvo
+  /quvo-cart/summary | cartSummary | LoggedIn ShopQuvo EntityInformation LeftPayment Cart | cart | shop=quvo
   /quvo-shop | productList | LoggedIn ShopQuvo EntityInformation PageMeta | quvoShop
   /quvo-shop/family/:familySlug/:familyId | more of the shop | LoggedIn ShopQuvo EntityInformation PageMeta EntityInformation | quvoShop > family
   /quvo-shop/product/:productSlug/:productId | productDetail | LoggedIn ShopQuvo EntityInformation PageMeta EntityInformation | quvoShop > product | state=product
@@ -114,11 +115,20 @@ const DUTCH_DIFFERENCES = `
   /partner-catalog/category/:categoryId/selection/:partnersListId | partnerCatalog | LoggedIn | partnerCatalog > category > partnersList
   /partner-search | partnerSearch | LoggedIn SearchEngine
   /partner-suggestion/:id/:slug | partnerSearch | LoggedIn SearchEngine
-  /quvo-cart/payment | cartPayment | LoggedIn ShopQuvo EntityInformation Cart | cart | shop=quvo
+  /quvo-cart/payment | cartPayment | LoggedIn ShopQuvo EntityInformation LeftPayment Cart | cart | shop=quvo
 `;
 
 const guardNames = new Map<unknown, string>(
-  [cartGuards, editorGuards, metaGuards, moduleGuards, previewGuards, registerGuards, sessionGuards]
+  [
+    cartGuards,
+    paymentGuards,
+    editorGuards,
+    metaGuards,
+    moduleGuards,
+    previewGuards,
+    registerGuards,
+    sessionGuards,
+  ]
     .flatMap((guards) => Object.entries(guards))
     .map(([name, guard]) => [guard, name.replace(/(Modules?Enabled)?Guard$/, '')]),
 );

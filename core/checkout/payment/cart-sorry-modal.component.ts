@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MAT_DIALOG_DATA } from '@angular/material/dialog';
+import { RewardPointsService } from '../../opt-ins/reward-points.service';
+
+/** What the points were to pay for. */
+export type PointsUse = 'cart' | 'product' | 'payment';
+
+/** Tells the member that there are too few points for the discounts of the main shop. */
+@Component({
+  selector: 'core-reward-point-cart-sorry-modal',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultRewardPointCartSorryModalComponent {
+  protected readonly points = toSignal(inject(RewardPointsService).points$, { requireSync: true });
+  protected readonly type =
+    inject<{ type?: PointsUse } | null>(MAT_DIALOG_DATA, { optional: true })?.type ?? 'cart';
+}

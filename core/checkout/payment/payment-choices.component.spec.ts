@@ -1,0 +1,193 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { Cart, CartProduct } from '../../cart/cart.model';
+import { NativeShellService } from '../../native/native-shell.service';
+import { cartOf, openStep } from '../checkout.testing';
+import { paymentAddress } from './payment-address';
+import { DefaultPaymentChoicesComponent } from './payment-choices.component';
+import { refusalOf } from './payment-refusals';
+
+@Component({
+  selector: 'core-tested',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class ChoicesComponent extends DefaultPaymentChoicesComponent {
+  readonly shown = () => [this.state(), ...this.payments()].join(' ');
+  override onSubmit = super.onSubmit;
+  override restart = super.restart;
+  readonly choose = (type: 'card' | 'transfer') =>
+    this.paymentSelectedForm.setValue({ payment: type });
+}
+
+const LINK = { url: 'https://pay.test/p/1?lang=fr', offlineAllow: true };
+const status = (transaction_status: string) => ({ content: { cart: { transaction_status } } });
+
+const open = (cart: Partial<Cart> = {}) => openStep(ChoicesComponent, cartOf(cart));
+
+/** The phone shell, whose browser the test closes. */
+function startShell(openPage: () => Promise<void> = () => Promise.resolve()) {
+  const listeners = new Set<() => void>();
+  const opened = vi.fn(openPage);
+  const Browser = {
+    open: opened,
+    addListener: async (_: string, listener: () => void) => {
+      listeners.add(listener);
+      return { remove: () => listeners.delete(listener) };
+    },
+  };
+  Object.assign(window, { Capacitor: { getPlatform: () => 'ios', Plugins: { Browser } } });
+  onTestFinished(() => void delete (window as { Capacitor?: unknown }).Capacitor);
+  TestBed.inject(NativeShellService).setPlatformInfo();
+  return { listeners, opened, comeBack: () => listeners.forEach((listener) => listener()) };
+}
+
+describe('payment choices', () => {
+  const tickets = [{ retailer: { code: 'vensa' } }] as CartProduct[];
+
+  it.each([
+    ['card and transfer', {}, LINK, 'choosing card transfer'],
+    ['what the ticket shop sells', { products: tickets }, LINK, 'choosing card'],
+    ['a limit for cards', {}, { ...LINK, url: null }, 'choosing transfer'],
+    ['a page that is none', {}, { ...LINK, url: 'javascript:alert(1)' }, 'choosing transfer'],
+    ['nothing', {}, { url: null, offlineAllow: false }, 'failed'],
+  ])('offer what the cart can be paid with: %s', async (_, cart, link, shown) => {
+    const { page, answer } = await open(cart);
+    expect(page.shown()).toBe('loading');
+    await answer('/cart/pay', { content: link });
+    expect(page.shown()).toBe(shown);
+  });
+
+  it('order nothing for a card without a page to pay on', async () => {
+    const { page, answer, calls } = await open();
+    await answer('/cart/pay', { content: { ...LINK, url: null } });
+    calls();
+    await page.onSubmit();
+    expect(calls()).toEqual([]);
+    expect(page.shown()).toBe('choosing transfer');
+  });
+
+  it('order once, and ask anew what can be paid when the API refuses', async () => {
+    const { page, answer, alerts, calls, update } = await open();
+    await answer('/cart/pay', { content: LINK });
+    page.choose('transfer');
+    void page.onSubmit();
+    void page.onSubmit();
+    await update();
+    const order = 'POST ws/shop/offline-payment cartId=41&offlineType=transfer';
+    expect(calls().filter((call) => call === order)).toHaveLength(1);
+    await answer('/offline-payment', { code: 2 }, 400);
+    // Still the same cart: nothing has been ordered.
+    await answer('/cart/get', { content: { cart: cartOf() } });
+    expect(alerts.show).toHaveBeenCalledWith('ZELBO.offline_payment.confirm.alert.fail');
+    expect(page.shown()).toBe('loading card transfer');
+    await answer('/cart/pay', { content: LINK });
+    expect(page.shown()).toBe('choosing card transfer');
+  });
+
+  describe('in the phone shell', () => {
+    beforeEach(() => vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] }));
+    afterEach(() => vi.useRealTimers());
+
+    async function pay(openPage?: () => Promise<void>) {
+      const step = await open();
+      const shell = startShell(openPage);
+      await step.answer('/cart/pay', { content: LINK });
+      await step.page.onSubmit();
+      await step.update();
+      return { ...step, shell };
+    }
+
+    it('ask the bank every two seconds once the member is back', async () => {
+      const { page, answer, calls, shell, update, url } = await pay();
+      expect(shell.opened).toHaveBeenCalledWith({
+        url: 'https://pay.test/p/1?lang=fr&is_app=1&autoclose=1',
+      });
+      expect(page.shown()).toBe('pending card transfer');
+      calls();
+      shell.comeBack();
+      shell.comeBack();
+      await update();
+      expect(calls()).toEqual(['GET carts/41/status']);
+      await answer('/status', status('awaiting_payment'));
+      vi.advanceTimersByTime(1999);
+      await update();
+      expect(calls()).toEqual([]);
+      vi.advanceTimersByTime(1);
+      await answer('/status', status('payment_accepted'));
+      expect(url()).toBe('/cart/status/success');
+      // The page is gone, and its listener with it.
+      expect(shell.listeners.size).toBe(0);
+    });
+
+    it('give the choices back after a payment that was given up', async () => {
+      const { page, answer, shell, update } = await pay();
+      shell.comeBack();
+      await update();
+      await answer('/status', status('payment_cancelled'));
+      await answer('/cart/pay', { content: LINK });
+      expect(page.shown()).toBe('choosing card transfer');
+    });
+
+    it('never take a silent bank for a refusal', async () => {
+      const { page, answer, shell, update, url } = await pay();
+      shell.comeBack();
+      await update();
+      for (let asked = 1; asked <= 29; asked++) {
+        expect(page.shown()).toMatch('checking');
+        await answer('/status', asked % 2 ? status('awaiting_payment') : {}, asked % 2 ? 200 : 503);
+        vi.advanceTimersByTime(2000);
+      }
+      expect(page.shown()).toMatch('unknown');
+      expect(url()).toBe('/step');
+      page.restart();
+      expect(page.shown()).toMatch('loading');
+    });
+
+    it('leave whoever has left the page alone', async () => {
+      const { answer, go, shell, update, url } = await pay();
+      shell.comeBack();
+      await update();
+      await go('/account/orders');
+      await expect(answer('/status', status('payment_accepted'))).rejects.toThrow();
+      expect(url()).toBe('/account/orders');
+    });
+
+    it('can be tried again when the payment page does not open', async () => {
+      const { page, alerts } = await pay(() => Promise.reject(new Error('No browser')));
+      expect(page.shown()).toBe('choosing card transfer');
+      expect(alerts.show).toHaveBeenCalledWith({ error: 'ZELBO.cart.payment.not_opened' });
+    });
+  });
+});
+
+describe('a refused payment link', () => {
+  const unknown = 'app.error.ws_unknown';
+  it.each([
+    ['shop.error.cart_unavailable', 'Words', undefined],
+    ['shop.error.invalid_total', 'Words', '/quvo-cart'],
+    ['shop.error.invalid_address', 'ZELBO.shop.error.invalid_address', '/cart'],
+    ['shop.error.inconsistent_delivery_fee', 'Words', '/quvo-cart/delivery'],
+    ['vensa.cart.no_delivery_selected', 'Words', '/quvo-cart/delivery'],
+    ['shop.error.cart_already_paid', 'Words', '/account/orders'],
+    ['shop.error.insufficient_stock', 'ZELBO.Words', '/quvo-cart/detail'],
+    ['something.else', 'Words', undefined],
+  ])('%s', (message_code, text, place) => {
+    expect(refusalOf({ message_code, message: 'Words' })).toMatchObject({ text, place });
+  });
+
+  it('is told in general words when the API gives none', () => {
+    expect(refusalOf(null).text).toBe(unknown);
+    expect(refusalOf({ message_code: 'something.else' }).text).toBe(unknown);
+  });
+});
+
+it('keeps what the address of the payment page says already', () => {
+  expect(paymentAddress('https://pay.test/a?b=1#c', true)).toBe(
+    'https://pay.test/a?b=1&is_app=1&autoclose=1#c',
+  );
+  expect(paymentAddress('https://pay.test/a?b=1', false)).toBe('https://pay.test/a?b=1');
+  for (const none of [null, '', 'pay', 'intent://pay', 'data:text/html,x']) {
+    expect(paymentAddress(none, true)).toBeNull();
+  }
+});

@@ -1,0 +1,254 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  map,
+  startWith,
+  Subject,
+  switchMap,
+  takeUntil,
+  timer,
+} from 'rxjs';
+import { answerOf } from '../../api/api-answer';
+import { GetCart } from '../../cart/cart.actions';
+import { CartType, type Cart } from '../../cart/cart.model';
+import { CartService } from '../../cart/cart.service';
+import { NO_URL_REASON_DAILY_LIMIT, type PaymentLink } from '../../cart/checkout.model';
+import { selectCart } from '../../cart/shop.selectors';
+import { NativeShellService } from '../../native/native-shell.service';
+import { translateText } from '../../screens/alerts/alert-message';
+import { AlertService } from '../../screens/alerts/alert.service';
+import { LoaderService } from '../../screens/loader.service';
+import type { RouteData } from '../../screens/route-data.model';
+import { duringSession } from '../../session/during-session';
+import { OrderedCartService } from '../ordered-cart.service';
+import { PaymentService } from '../payment.service';
+import { CartPointsService } from './cart-points.service';
+import { paymentAddress } from './payment-address';
+import { PaymentCheckService, type PaymentVerdict } from './payment-check.service';
+import { PaymentMemoryService } from './payment-memory.service';
+import { paymentPageReturns } from './payment-page-returns';
+import { refusalOf, type PaymentRefusal } from './payment-refusals';
+import { PaymentProgress } from './payment-state';
+
+export type PaymentType = 'card' | 'transfer';
+
+/** What the main cart can be paid with, and the payment itself: by card on another site, or by transfer. */
+@Component({
+  selector: 'core-payment-choices',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPaymentChoicesComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly carts = inject(CartService);
+  private readonly check = inject(PaymentCheckService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loader = inject(LoaderService);
+  private readonly memory = inject(PaymentMemoryService);
+  private readonly ordered = inject(OrderedCartService);
+  private readonly payment = inject(PaymentService);
+  private readonly points = inject(CartPointsService);
+  private readonly router = inject(Router);
+  private readonly shell = inject(NativeShellService);
+  private readonly store = inject(Store);
+  private readonly translations = inject(TranslateService);
+
+  private readonly isMainShop =
+    (inject(ActivatedRoute).snapshot.data as RouteData).shop === CartType.Quvo;
+  /** A cart that cannot be read again is still the one that is paid. */
+  private readonly cart = linkedSignal<Cart | null | undefined, Cart | undefined>({
+    source: this.store.selectSignal(selectCart),
+    computation: (stored, held) => stored ?? held?.value,
+  });
+
+  private readonly progress = new PaymentProgress();
+  private readonly link = signal<PaymentLink | null>(null);
+  private readonly ask$ = new Subject<void>();
+  /** In the phone shell, the payment page has opened for this cart. */
+  private readonly opened$ = new Subject<Cart>();
+
+  /** Where a transfer is confirmed. The kind of payment completes it. */
+  readonly routeConfirmeWithoutType = input('quvo-cart/confirm-payment/');
+
+  protected readonly paymentSelectedForm = new FormGroup({
+    payment: new FormControl<PaymentType>('card', { nonNullable: true }),
+  });
+  protected readonly paymentSelected = toSignal(
+    this.paymentSelectedForm.controls.payment.valueChanges,
+    { initialValue: 'card' },
+  );
+  protected readonly state = this.progress.state;
+  /** Why the cart cannot be paid, in words. */
+  protected readonly refusal = signal('');
+  /** A payment by card has begun, and nobody knows yet how it ends. */
+  protected readonly isUnderWay = signal(false);
+
+  protected readonly paymentUrl = computed(() =>
+    paymentAddress(this.link()?.url, this.shell.isNativeApp()),
+  );
+  /** What comes from the ticket shop is paid at once. */
+  protected readonly offlineAllow = computed(() => {
+    const [, hasVensaProduct] = this.carts.checkDynamicPriceAndVensaProduct(this.cart());
+    return !!this.link()?.offlineAllow && !hasVensaProduct;
+  });
+  protected readonly payments = computed(() =>
+    (['card', 'transfer'] as const).filter((type) => this.isOffered(type)),
+  );
+  protected readonly hasReachedDailyLimit = computed(
+    () => this.link()?.noUrlReason === NO_URL_REASON_DAILY_LIMIT,
+  );
+
+  constructor() {
+    this.ask$
+      .pipe(
+        startWith(undefined),
+        switchMap(() =>
+          this.carts.getPaymentLink().pipe(
+            catchError((failure: unknown) => {
+              this.handlePaymentLinkError(refusalOf(answerOf(failure)));
+              return EMPTY;
+            }),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((link) => void this.offer(link));
+    this.opened$
+      .pipe(
+        switchMap((cart) =>
+          paymentPageReturns(this.shell).pipe(
+            filter(() => this.progress.tell('returned')),
+            switchMap(() => this.check.watch(cart.id)),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((verdict) => void this.settle(verdict));
+    this.destroyRef.onDestroy(() => this.loader.removeVoter('payment'));
+  }
+
+  protected async onSubmit(): Promise<void> {
+    const type = this.paymentSelectedForm.getRawValue().payment;
+    const cart = this.cart();
+    if (!cart || !this.isOffered(type) || !this.progress.tell('submitted')) return;
+    if (this.isMainShop && !(await this.points.burn(cart))) {
+      this.progress.tell('stopped');
+      return;
+    }
+    // Whoever has left the page meanwhile pays nothing.
+    if (this.destroyRef.destroyed) return;
+    if (type === 'transfer') this.onValidOffline(cart, type);
+    else await this.openPaymentUrl(cart);
+  }
+
+  /** Asks anew what the cart, as it is by now, can be paid with. */
+  protected restart(): void {
+    if (!this.progress.tell('restarted')) return;
+    this.store.dispatch(GetCart());
+    this.ask$.next();
+  }
+
+  private isOffered(type: PaymentType): boolean {
+    return type === 'card' ? this.paymentUrl() !== null : this.offlineAllow();
+  }
+
+  private async offer(link: PaymentLink | null): Promise<void> {
+    const left = await this.memory.leftCart();
+    this.isUnderWay.set(left !== null && left === this.cart()?.id);
+    this.link.set(link);
+    if (this.payments().length) this.progress.tell('offered');
+    else this.handlePaymentLinkError({ text: 'ZELBO.cart.payment.no_choice' });
+  }
+
+  private handlePaymentLinkError({ text, params, place, pause = 0 }: PaymentRefusal): void {
+    const words = translateText(this.translations, text, params);
+    this.refusal.set(words);
+    this.progress.tell('refused');
+    if (!place) return;
+    this.alerts.show(words);
+    // The cart may have changed in another window, or have been paid.
+    this.store.dispatch(GetCart());
+    timer(pause)
+      .pipe(takeUntil(this.ask$), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => void this.router.navigateByUrl(place));
+  }
+
+  private async openPaymentUrl(cart: Cart): Promise<void> {
+    const url = this.paymentUrl();
+    if (!url) return;
+    await this.memory.leave(cart);
+    if (!this.shell.isNativeApp()) {
+      // Covered, the page is loaded anew for whoever comes back to it.
+      this.loader.addVoter('payment', true);
+      this.shell.openOutside(url, '_self');
+      return;
+    }
+    this.opened$.next(cart);
+    await this.shell.openUrl(url).catch(() => {
+      if (this.progress.tell('stopped'))
+        this.alerts.show({ error: 'ZELBO.cart.payment.not_opened' });
+    });
+  }
+
+  /** The bank's answer to whoever is back in the phone shell; null where it gives none. */
+  private async settle(verdict: PaymentVerdict | null): Promise<void> {
+    if (!verdict) {
+      this.progress.tell('undecided');
+      return;
+    }
+    if (verdict === 'payment_cancelled') {
+      await this.memory.settle();
+      this.restart();
+      return;
+    }
+    const status = verdict === 'payment_accepted' ? 'success' : 'error';
+    await this.router.navigateByUrl(`/cart/status/${status}`);
+  }
+
+  /** What has been ordered is told, wherever on the site the member is by then. */
+  private onValidOffline(cart: Cart, type: PaymentType): void {
+    this.payment
+      .offlinePayment(cart.id, type)
+      .pipe(
+        map(({ order }) => {
+          this.payment.cartHistoricEmit(order);
+          return { place: this.routeConfirmeWithoutType() + type, refresh: GetCart() };
+        }),
+        catchError((failure: unknown) =>
+          this.ordered
+            .find(cart, failure)
+            .pipe(map((refresh) => ({ place: '/account/orders', refresh }))),
+        ),
+        duringSession(this.store),
+      )
+      .subscribe({
+        next: async ({ place, refresh }) => {
+          this.alerts.success('ZELBO.offline_payment.confirm.alert.success');
+          void this.memory.settle();
+          if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
+          // Not before: the page would say that the cart is empty.
+          this.store.dispatch(refresh);
+        },
+        error: () => {
+          this.alerts.show('ZELBO.offline_payment.confirm.alert.fail');
+          this.restart();
+        },
+      });
+  }
+}

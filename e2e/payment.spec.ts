@@ -1,0 +1,203 @@
+import type { Page } from '@playwright/test';
+import { carts } from '../sandbox/world/carts';
+import { orders } from '../sandbox/world/orders';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+
+// Each of these leaves the site and comes back, on a machine that may be busy.
+test.beforeEach(() => test.slow());
+
+const PAYMENT = '/fr/quvo-cart/payment';
+const STATUS = '/api/:language/shop/carts/:id/status';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const confirm = (page: Page) => button(page, 'Confirmer ma commande');
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const atBank = /\/sandbox\/payment\//;
+
+const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
+const ordered = (sandbox: Sandbox) =>
+  sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
+
+/** Opens the payment as a member who has been through the steps before it. */
+async function openPayment(page: Page, sandbox: Sandbox): Promise<void> {
+  Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
+  await visit(page, sandbox, PAYMENT);
+  await expect(confirm(page)).toBeEnabled();
+}
+
+/** Goes to the payment page by card, and presses one of its buttons there. */
+async function payByCard(page: Page, outcome: string): Promise<void> {
+  await confirm(page).click();
+  await page.waitForURL(atBank);
+  await page.click(`[value=${outcome}]`);
+}
+
+test('a card is charged, and the order stands', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await expect(page.locator('app-summary-layout .total')).toContainText('80,00');
+  await expectAccessible(page);
+  // However often it is pressed.
+  await confirm(page).dblclick();
+  await page.waitForURL(atBank);
+  await page.click('[value=pay]');
+  await expect(heading(page, 'Merci, votre commande est payée')).toBeVisible();
+  await expectAccessible(page);
+  await expect(page.getByRole('banner').getByRole('link', { name: /panier/i })).toContainText('2');
+  expect(ordered(sandbox)).toBe(1);
+  expect(sandbox.received('/api/:language/:key/reward-points/burn-cart')).toHaveLength(1);
+  await page.getByRole('link', { name: 'Voir mes commandes' }).click();
+  await expect(page.getByRole('main').getByRole('listitem')).toHaveCount(7);
+});
+
+test('a refused card can be tried again: points are taken once, the order is made once', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  for (const outcome of ['refuse', 'cancel']) {
+    await payByCard(page, outcome);
+    await expect(heading(page, 'Le paiement n’a pas abouti')).toBeVisible();
+    await expect(page.getByText('Rien n’a été commandé')).toBeVisible();
+    expect(ordered(sandbox)).toBe(0);
+    await page.getByRole('link', { name: 'Choisir un paiement' }).click();
+  }
+  await payByCard(page, 'pay');
+  await expect(heading(page, 'Merci')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+  expect(sandbox.received('/api/:language/:key/reward-points/burn-cart')).toHaveLength(1);
+});
+
+test('a bank that thinks for a while is waited for', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await payByCard(page, 'late');
+  await expect(heading(page, 'Nous vérifions votre paiement')).toBeVisible();
+  expect(ordered(sandbox)).toBe(0);
+  await expect(heading(page, 'Merci')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('a bank that does not decide within a minute is not taken for a refusal', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  await payByCard(page, 'undecided');
+  await page.clock.install();
+  await page.getByRole('link', { name: 'Retour à la boutique' }).click();
+  await expect(heading(page, 'Nous vérifions votre paiement')).toBeVisible();
+  for (let try_ = 1; try_ < 29; try_++) {
+    await expect.poll(() => sandbox.received(STATUS).length).toBe(try_);
+    await page.clock.runFor(2000);
+  }
+  await expect(heading(page, 'Votre paiement n’est pas encore confirmé')).toBeVisible();
+  expect(sandbox.received(STATUS)).toHaveLength(29);
+  expect(ordered(sandbox)).toBe(0);
+
+  // The same way to pay is still there, with a word of warning.
+  await page.goto(PAYMENT);
+  await expect(page.getByText('Un paiement par carte est déjà commencé')).toBeVisible();
+});
+
+test('paid, but never sent back: the way back says so', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await payByCard(page, 'lost');
+  await expect(page.getByText('La connexion a été interrompue.')).toBeVisible();
+  await page.goto(PAYMENT);
+  await expect(heading(page, 'Merci, votre commande est payée')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('“back” from the payment page gives the choices again', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await confirm(page).click();
+  await page.waitForURL(atBank);
+  await page.goBack();
+  await expect(page.getByText('Un paiement par carte est déjà commencé')).toBeVisible();
+  expect(ordered(sandbox)).toBe(0);
+  await payByCard(page, 'pay');
+  await expect(heading(page, 'Merci')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('a payment page that is down takes nothing', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  sandbox.fail('/payment/:id', 503, { times: 1, rawBody: 'Down' });
+  await confirm(page).click();
+  await page.waitForURL(atBank);
+  await page.goBack();
+  await expect(confirm(page)).toBeEnabled();
+  expect(ordered(sandbox)).toBe(0);
+  await payByCard(page, 'pay');
+  await expect(heading(page, 'Merci')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('two windows make one order', async ({ context, page, sandbox }) => {
+  await openPayment(page, sandbox);
+  const other = await context.newPage();
+  await other.goto(PAYMENT);
+  await other.getByRole('radio', { name: 'Par virement' }).check();
+
+  await payByCard(page, 'pay');
+  await expect(heading(page, 'Merci')).toBeVisible();
+  await confirm(other).click();
+  await expect(other).toHaveURL('/fr/account/orders');
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('a transfer says what to pay, to whom and with which words', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await page.getByRole('radio', { name: 'Par virement' }).check();
+  await confirm(page).dblclick();
+  await expect(page).toHaveURL('/fr/quvo-cart/confirm-payment/transfer');
+  const main = page.getByRole('main');
+  for (const text of ['80,00', 'BE68 5390 0754 7034', /OD-\d{4}-000859/]) {
+    await expect(main.getByText(text).first()).toBeVisible();
+  }
+  await expectAccessible(page);
+  expect(ordered(sandbox)).toBe(1);
+  await page.reload();
+  await expect(page).toHaveURL('/fr/home-connected');
+});
+
+test('a transfer whose answer is lost is found among the orders', async ({ page, sandbox }) => {
+  const TRANSFER = '**/ws/shop/offline-payment';
+  await openPayment(page, sandbox);
+  await page.getByRole('radio', { name: 'Par virement' }).check();
+  await page.route(TRANSFER, async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await confirm(page).click();
+  await expect(page).toHaveURL('/fr/account/orders');
+  await expect(page.getByText('Votre commande est enregistrée.')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('a cart that cannot be paid says why, and can be tried again', async ({ page, sandbox }) => {
+  sandbox.fail('/api/:language/shop/cart/pay', 500, { times: 1 });
+  Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
+  await visit(page, sandbox, PAYMENT);
+  await button(page, 'Réessayer').click();
+  await expect(confirm(page)).toBeEnabled();
+
+  sandbox.fail('/api/:language/:key/reward-points/burn-cart', 400, {
+    times: 1,
+    body: { code: 2, message_code: 'user.rewardpoints.burn.not_enought_points' },
+  });
+  await confirm(page).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('Il vous manque des points');
+  await expect(dialog).toContainText(/Vous avez 1.?240 points/);
+  await expectAccessible(page);
+  await dialog.getByRole('button', { name: 'Fermer' }).click();
+  await expect(confirm(page)).toBeEnabled();
+  expect(ordered(sandbox)).toBe(0);
+});
+
+test('the page that tells how it ended needs no session, in Dutch neither', async ({ page }) => {
+  await page.goto('/nl/cart/status/success?autoclose=0');
+  await expect(heading(page, 'Bedankt, uw bestelling is betaald')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Mijn bestellingen bekijken' })).toBeHidden();
+  await expectAccessible(page);
+});

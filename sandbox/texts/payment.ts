@@ -1,0 +1,207 @@
+import { Texts } from '../texts';
+
+/** Paying the main shop's cart, and what members are told of how it ended. */
+export const fr: Texts = {
+  cart: {
+    payment: {
+      checking: 'Nous demandons la réponse de votre banque. Cela peut prendre une minute.',
+      choose_again: 'Choisir un autre paiement',
+      daily_limit:
+        'Vous avez atteint le montant que vous pouvez payer par carte en un jour. Le virement reste possible.',
+      method: {
+        maestro: 'Toutes les cartes de débit<br />et de crédit belges',
+      },
+      no_choice:
+        'Ce panier ne peut pas être payé pour le moment. Rien n’a été commandé : réessayez plus tard.',
+      not_opened: 'La page de paiement ne s’est pas ouverte. Rien n’a été payé : réessayez.',
+      title: 'Comment payer ?',
+      total: 'À payer',
+      under_way:
+        'Un paiement par carte est déjà commencé pour ce panier, et n’est pas confirmé. Si vous l’avez approuvé auprès de votre banque, attendez notre e-mail avant de payer à nouveau.',
+    },
+    status: {
+      checking: 'Nous vérifions votre paiement',
+      cta: {
+        back_to_home: 'Retour à l’accueil',
+        orders: 'Voir mes commandes',
+        pay_again: 'Choisir un paiement',
+      },
+      error: 'Le paiement n’a pas abouti',
+      success: 'Merci, votre commande est payée',
+      text: {
+        checking: 'Votre banque réfléchit encore. Cela peut prendre une minute.',
+        error: 'Rien n’a été commandé et rien n’a été payé. Votre panier vous attend.',
+        success:
+          'La confirmation arrive par e-mail. Vos billets et vos bons sont dans vos commandes.',
+        unknown:
+          'Votre banque n’a pas encore répondu. Ne payez pas une seconde fois : dès qu’elle accepte, la commande apparaît parmi vos commandes et vous recevez un e-mail.',
+      },
+      unknown: 'Votre paiement n’est pas encore confirmé',
+    },
+    'weekly-limit': {
+      close: 'Fermer',
+      cta: { ok: 'Compris' },
+      title: 'Vous avez atteint le montant que vous pouvez dépenser en une semaine.',
+    },
+  },
+  offline_payment: {
+    bank_info: {
+      amount: 'Montant',
+      bic: 'BIC',
+      iban: 'IBAN',
+      message: 'Communication',
+      name: 'Banque',
+    },
+    block_access: { go_to_card: 'Par carte', go_to_transfer: 'Par virement' },
+    confirm: {
+      alert: {
+        fail: 'Votre commande n’est pas passée. Réessayez : elle ne sera jamais passée deux fois.',
+        success: 'Votre commande est enregistrée.',
+      },
+      check: 'Chèque',
+      date: 'Date',
+      ref: 'Numéro de commande',
+      title: 'Votre commande est enregistrée',
+      transfer: 'Virement',
+      type: 'Paiement',
+      validate_bill: {
+        info: 'Établissez un chèque à l’ordre du bénéficiaire ci-dessous.',
+        infosend: 'Écrivez le numéro de commande au dos, et envoyez le chèque à cette adresse :',
+        infowarn: 'Nous préparons votre commande dès que le chèque est encaissé.',
+        title: 'Envoyez-nous votre chèque',
+        warning: 'Votre commande attend ce chèque',
+      },
+      validate_transfer: {
+        info: 'Faites ce virement depuis l’application ou le site de votre banque.',
+        infosend:
+          'Recopiez la communication telle quelle : c’est à elle que nous reconnaissons votre commande.',
+        infowarn:
+          'Sans virement dans les <strong>10 jours</strong>, la commande est annulée. Ces informations restent sur le bon de commande, parmi vos commandes.',
+        title: 'Il reste à faire le virement',
+        warning: 'Votre commande attend ce virement',
+      },
+    },
+    content: {
+      card: 'Vous payez sur la page sécurisée de notre partenaire, puis vous revenez ici.',
+      transfer:
+        'Votre commande est enregistrée tout de suite. Elle part dès que votre virement est arrivé, en général après deux jours ouvrables.',
+    },
+    cta: { go_home: 'Retour à l’accueil', valid: 'Confirmer ma commande' },
+    secure: 'Paiement sécurisé',
+  },
+  'reward-point': {
+    cart: {
+      burn: { title: 'Utiliser {{points}} points pour ce panier ?' },
+      sorry: {
+        balance: 'Vous avez {{points}} points pour le moment.',
+        cart: 'Les réductions de ce panier demandent plus de points que vous n’en avez.',
+        payment:
+          'Les réductions de ce panier demandent plus de points que vous n’en avez. Rien n’a été payé : retirez un article, et réessayez.',
+        product: 'La réduction sur cet article demande plus de points que vous n’en avez.',
+        title: 'Il vous manque des points',
+      },
+    },
+  },
+};
+
+export const nl: Texts = {
+  cart: {
+    payment: {
+      checking: 'We vragen uw bank om een antwoord. Dat kan een minuut duren.',
+      choose_again: 'Een andere betaling kiezen',
+      daily_limit:
+        'U hebt het bedrag bereikt dat u op één dag met de kaart kunt betalen. Een overschrijving kan nog wel.',
+      method: {
+        maestro: 'Alle Belgische debet-<br />en kredietkaarten',
+      },
+      no_choice:
+        'Dit winkelmandje kan nu niet betaald worden. Er is niets besteld: probeer het later opnieuw.',
+      not_opened: 'De betaalpagina ging niet open. Er is niets betaald: probeer het opnieuw.',
+      title: 'Hoe betaalt u?',
+      total: 'Te betalen',
+      under_way:
+        'Voor dit winkelmandje is al een kaartbetaling begonnen, die nog niet bevestigd is. Hebt u ze bij uw bank goedgekeurd, wacht dan op onze e-mail voor u opnieuw betaalt.',
+    },
+    status: {
+      checking: 'We kijken uw betaling na',
+      cta: {
+        back_to_home: 'Terug naar de startpagina',
+        orders: 'Mijn bestellingen bekijken',
+        pay_again: 'Een betaling kiezen',
+      },
+      error: 'De betaling is niet gelukt',
+      success: 'Bedankt, uw bestelling is betaald',
+      text: {
+        checking: 'Uw bank denkt nog na. Dat kan een minuut duren.',
+        error: 'Er is niets besteld en niets betaald. Uw winkelmandje staat nog klaar.',
+        success:
+          'De bevestiging komt per e-mail. Uw tickets en bonnen vindt u bij uw bestellingen.',
+        unknown:
+          'Uw bank heeft nog niet geantwoord. Betaal geen tweede keer: zodra ze aanvaardt, staat de bestelling bij uw bestellingen en krijgt u een e-mail.',
+      },
+      unknown: 'Uw betaling is nog niet bevestigd',
+    },
+    'weekly-limit': {
+      close: 'Sluiten',
+      cta: { ok: 'Begrepen' },
+      title: 'U hebt het bedrag bereikt dat u in een week kunt uitgeven.',
+    },
+  },
+  offline_payment: {
+    bank_info: {
+      amount: 'Bedrag',
+      bic: 'BIC',
+      iban: 'IBAN',
+      message: 'Mededeling',
+      name: 'Bank',
+    },
+    block_access: { go_to_card: 'Met de kaart', go_to_transfer: 'Met een overschrijving' },
+    confirm: {
+      alert: {
+        fail: 'Uw bestelling is niet geplaatst. Probeer het opnieuw: ze wordt nooit twee keer geplaatst.',
+        success: 'Uw bestelling is genoteerd.',
+      },
+      check: 'Cheque',
+      date: 'Datum',
+      ref: 'Bestelnummer',
+      title: 'Uw bestelling is genoteerd',
+      transfer: 'Overschrijving',
+      type: 'Betaling',
+      validate_bill: {
+        info: 'Schrijf een cheque uit op naam van de begunstigde hieronder.',
+        infosend: 'Noteer het bestelnummer op de achterkant en stuur de cheque naar dit adres:',
+        infowarn: 'We maken uw bestelling klaar zodra de cheque geïnd is.',
+        title: 'Stuur ons uw cheque',
+        warning: 'Uw bestelling wacht op deze cheque',
+      },
+      validate_transfer: {
+        info: 'Doe deze overschrijving in de app of op de site van uw bank.',
+        infosend: 'Neem de mededeling precies over: daaraan herkennen we uw bestelling.',
+        infowarn:
+          'Zonder overschrijving binnen <strong>10 dagen</strong> wordt de bestelling geannuleerd. Deze gegevens blijven op de bestelbon staan, bij uw bestellingen.',
+        title: 'U moet enkel nog overschrijven',
+        warning: 'Uw bestelling wacht op deze overschrijving',
+      },
+    },
+    content: {
+      card: 'U betaalt op de beveiligde pagina van onze partner en komt daarna hier terug.',
+      transfer:
+        'Uw bestelling wordt meteen genoteerd. Ze vertrekt zodra uw overschrijving er is, meestal na twee werkdagen.',
+    },
+    cta: { go_home: 'Terug naar de startpagina', valid: 'Mijn bestelling bevestigen' },
+    secure: 'Veilig betalen',
+  },
+  'reward-point': {
+    cart: {
+      burn: { title: '{{points}} punten gebruiken voor dit winkelmandje?' },
+      sorry: {
+        balance: 'U hebt nu {{points}} punten.',
+        cart: 'De kortingen van dit winkelmandje vragen meer punten dan u hebt.',
+        payment:
+          'De kortingen van dit winkelmandje vragen meer punten dan u hebt. Er is niets betaald: haal er een artikel uit en probeer het opnieuw.',
+        product: 'De korting op dit artikel vraagt meer punten dan u hebt.',
+        title: 'U komt punten tekort',
+      },
+    },
+  },
+};

@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { DefaultCartStatusComponent } from '@core/checkout/status/cart-status.component';
+import { TextDirective } from '@core/editors/text.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { IfLoggedInDirective } from '@core/session/sign-in-rules';
+
+@Component({
+  selector: 'app-cart-status',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, IfLoggedInDirective, RouterLink, TextDirective],
+  templateUrl: './cart-status.component.html',
+  styleUrl: './cart-status.component.scss',
+})
+export class CartStatusComponent extends DefaultCartStatusComponent {
+  protected readonly icons = {
+    success: 'check',
+    error: 'xmark',
+    checking: 'clock',
+    unknown: 'clock',
+  } as const;
+}
