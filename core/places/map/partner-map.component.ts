@@ -13,6 +13,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import type { Map as LeafletMap, Marker } from 'leaflet';
+import type { Subscription } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { positionOf, type Position } from '../../partners/detail/partner-position';
@@ -62,6 +63,8 @@ export class DefaultPartnerMapComponent {
 
   private map?: LeafletMap;
   private markers: readonly Marker[] = [];
+  /** Ends when the member moves the map: a late answer must not take it away again. */
+  private waitingForDevice?: Subscription;
 
   constructor() {
     afterNextRender(() => this.draw());
@@ -71,6 +74,7 @@ export class DefaultPartnerMapComponent {
   /** Goes where the member has searched. The map of all partners will begin there. */
   protected changeMapCoordinates(position: Position): void {
     if (!this.map) return;
+    this.waitingForDevice?.unsubscribe();
     const { bounds } = this.moveTo(this.map, position, 'storeLocator');
     const { lat, lng } = position;
     this.send(TrackingTags.Srch_2, {
@@ -90,7 +94,8 @@ export class DefaultPartnerMapComponent {
     watcher.observe(element);
     this.destroyRef.onDestroy(() => watcher.disconnect());
 
-    this.geolocation
+    map.once('dragstart', () => this.waitingForDevice?.unsubscribe());
+    this.waitingForDevice = this.geolocation
       .getCurrentCoordinates(center)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ coordinates: { latitude: lat, longitude: lng } }) => {
