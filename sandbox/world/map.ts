@@ -72,7 +72,8 @@ export function drawTile(zoom: number, column: number, row: number): string {
       .map((to) => `M${at(from).join(' ')}L${at(to).join(' ')}`),
   );
   const signs = mappedTowns
-    .filter(({ isLarge }) => isLarge || zoom > 8)
+    // From far away there is room for a few names alone.
+    .slice(0, zoom > 8 ? undefined : zoom > 7 ? large.length : 5)
     .map((one) => ({ ...one, place: at(one) }))
     .filter(({ place }) => isNear(place))
     .map(({ name, isLarge, place: [x, y] }) => {
