@@ -1,6 +1,9 @@
 import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, test } from './fixtures';
 
+// These pages are long: reading all of them for accessibility takes a busy machine a while.
+test.slow();
+
 test('a member comes home to slides, selections and partners', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr');

@@ -19,6 +19,9 @@ async function open(page: Page, sandbox: Sandbox, address = BAZAR): Promise<void
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 }
 
+// These pages are long: reading all of them for accessibility takes a busy machine a while.
+test.slow();
+
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
 
 test('a code that everybody shares is shown, copied and used', async ({ page, sandbox }) => {
