@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { carts } from '../sandbox/world/carts';
 import { orders } from '../sandbox/world/orders';
+import { decidePayment, payments } from '../sandbox/world/payments';
 import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 // Each of these leaves the site and comes back, on a machine that may be busy.
@@ -69,9 +70,11 @@ test('a refused card can be tried again: points are taken once, the order is mad
 
 test('a bank that thinks for a while is waited for', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
-  await payByCard(page, 'late');
+  await payByCard(page, 'undecided');
+  await page.getByRole('link', { name: 'Retour à la boutique' }).click();
   await expect(heading(page, 'Nous vérifions votre paiement')).toBeVisible();
   expect(ordered(sandbox)).toBe(0);
+  sandbox.of(payments).forEach((payment) => decidePayment(payment, 'payment_accepted'));
   await expect(heading(page, 'Merci')).toBeVisible();
   expect(ordered(sandbox)).toBe(1);
 });
