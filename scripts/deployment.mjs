@@ -16,7 +16,8 @@ const uses = {
   mopinionUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
   matomoUrl: ['script-src', 'connect-src', 'img-src'],
   googlePlaceUrl: ['script-src', 'connect-src'],
-  mapProviderUrl: ['img-src'],
+  // Its squares, and what browsers draw maps from
+  mapProviderUrl: ['img-src', 'connect-src'],
 };
 
 /** Where outside services may have further hosts of their own. */
@@ -66,6 +67,7 @@ export function contentSecurityPolicy(values) {
       'https://www.youtube-nocookie.com',
       'https://player.vimeo.com',
     ],
+    'worker-src': ["'self'"],
     'object-src': ["'none'"],
     'base-uri': ["'self'"],
     // The site sends every form itself: one that leads elsewhere is not its own.

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { field } from '../form';
 import { Route } from '../route';
-import { drawTile, mappedTowns, Town } from '../world/map';
+import { drawTile, mappedTowns, mapStyle, Town } from '../world/map';
 
 const plain = (text: string) =>
   text
@@ -30,8 +30,18 @@ function find(input: string) {
   ].slice(0, 5);
 }
 
-/** The maps of another company: squares of the map, and a script that knows places. */
+const style = JSON.stringify(mapStyle());
+
+/** The maps of another company: squares of the map, what to draw it from, and a script that knows places. */
 export const routes: Route[] = [
+  {
+    method: 'GET',
+    path: '/outside/maps/:style/style.json',
+    handle: () => ({
+      headers: { 'content-type': 'application/json', 'cache-control': 'max-age=3600' },
+      rawBody: style,
+    }),
+  },
   {
     method: 'GET',
     path: '/outside/maps/:style/:zoom/:column/:row',

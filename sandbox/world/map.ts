@@ -38,59 +38,175 @@ export const mappedTowns: readonly Town[] = [
   ...towns.map((line) => town(line, false)),
 ];
 
-const SIDE = 256;
-const SEA = [
-  [53.6, 1.2],
-  [50.95, 1.85],
-  [51.09, 2.54],
-  [51.25, 2.93],
-  [51.37, 3.37],
-  [51.62, 3.68],
-  [52.1, 4.25],
-  [52.9, 4.6],
+type Point = Pick<Town, 'lat' | 'lon'>;
+type Line = readonly Point[];
+
+const point = (lat: number, lon: number): Point => ({ lat, lon });
+
+const SEA: Line = [
+  point(53.6, 1.2),
+  point(50.95, 1.85),
+  point(51.09, 2.54),
+  point(51.25, 2.93),
+  point(51.37, 3.37),
+  point(51.62, 3.68),
+  point(52.1, 4.25),
+  point(52.9, 4.6),
 ];
+
+const largeTowns = mappedTowns.filter(({ isLarge }) => isLarge);
+
+/** From one large town to the next. */
+const roads: readonly Line[] = largeTowns.flatMap((from, index) =>
+  largeTowns
+    .slice(index + 1)
+    .filter((to) => Math.hypot(from.lat - to.lat, (from.lon - to.lon) / 1.6) < 0.42)
+    .map((to) => [from, to]),
+);
+
+/** Metres from one street to the next */
+const BLOCK = 190;
+const METRES_A_DEGREE = 111_320;
+
+/** The streets of a town cross each other, each town at its own angle, and leave room for a park. */
+const quarters = mappedTowns.map((town, index) => {
+  const half = (town.isLarge ? 13 : 7) * BLOCK;
+  const turn = ((index * 37) % 60) / 60;
+  const at = (right: number, up: number): Point => {
+    const east = right * Math.cos(turn) - up * Math.sin(turn);
+    const north = right * Math.sin(turn) + up * Math.cos(turn);
+    const degree = METRES_A_DEGREE * Math.cos((town.lat * Math.PI) / 180);
+    return point(town.lat + north / METRES_A_DEGREE, town.lon + east / degree);
+  };
+  const steps = Array.from({ length: (2 * half) / BLOCK + 1 }, (_, step) => {
+    const bend = ((step * 7 + index) % 5) * 12;
+    return step * BLOCK - half + bend;
+  });
+  const [left, right, low, high] = [steps[3], steps[5], steps[8], steps[10]];
+  return {
+    town,
+    streets: steps.flatMap((step): Line[] => [
+      [at(-half, step), at(half, step)],
+      [at(step, -half), at(step, half)],
+    ]),
+    park: [at(left, low), at(right, low), at(right, high), at(left, high)] satisfies Line,
+  };
+});
+
+const colours = {
+  land: '#f3efe4',
+  sea: '#b9d8e4',
+  road: '#f0c36a',
+  street: '#ffffff',
+  park: '#cfe5c9',
+  name: '#17302b',
+};
+
+/** From here on there are streets to see. */
+const STREETS_ZOOM = 12;
+
+const SIDE = 256;
 
 /** A square of the map: its towns, the roads between them, and streets where one stands close. */
 export function drawTile(zoom: number, column: number, row: number): string {
   const across = SIDE * 2 ** zoom;
-  const at = ({ lat, lon }: Pick<Town, 'lat' | 'lon'>): readonly [number, number] => {
+  const at = ({ lat, lon }: Point): readonly [number, number] => {
     const north = Math.log(Math.tan(Math.PI / 4 + (lat * Math.PI) / 360));
     return [
       Math.round(((lon + 180) / 360) * across - column * SIDE),
       Math.round((0.5 - north / (2 * Math.PI)) * across - row * SIDE),
     ];
   };
-  const isNear = ([x, y]: readonly [number, number]) =>
-    x > -SIDE && y > -SIDE && x < 2 * SIDE && y < 2 * SIDE;
+  const isNear = (one: Point, margin: number) =>
+    at(one).every((place) => place > -margin && place < SIDE + margin);
+  const path = (lines: readonly Line[]) =>
+    lines.map((line) => `M${line.map((one) => at(one).join(' ')).join('L')}`).join('');
 
-  const sea = SEA.map(([lat, lon]) => at({ lat, lon }).join(' ')).join('L');
-  const large = mappedTowns.filter(({ isLarge }) => isLarge);
-  const roads = large.flatMap((from, index) =>
-    large
-      .slice(index + 1)
-      .filter((to) => Math.hypot(from.lat - to.lat, (from.lon - to.lon) / 1.6) < 0.42)
-      .map((to) => `M${at(from).join(' ')}L${at(to).join(' ')}`),
-  );
+  const close =
+    zoom < STREETS_ZOOM ? [] : quarters.filter(({ town }) => isNear(town, across / 8e3));
+  const parks = close.map(({ park }) => park);
+  const streets = close.flatMap((quarter) => quarter.streets);
   const signs = mappedTowns
     // From far away there is room for a few names alone.
-    .slice(0, zoom > 8 ? undefined : zoom > 7 ? large.length : 5)
-    .map((one) => ({ ...one, place: at(one) }))
-    .filter(({ place }) => isNear(place))
-    .map(({ name, isLarge, place: [x, y] }) => {
-      const size = isLarge ? 15 : 12;
-      return `<circle cx="${x}" cy="${y}" r="3"/><text x="${x + 7}" y="${y + 4}" font-size="${size}">${name}</text>`;
+    .slice(0, zoom > 8 ? undefined : zoom > 7 ? largeTowns.length : 5)
+    .filter((town) => isNear(town, SIDE))
+    .map((town) => {
+      const [x, y] = at(town);
+      const size = town.isLarge ? 15 : 12;
+      return `<circle cx="${x}" cy="${y}" r="3"/><text x="${x + 7}" y="${y + 4}" font-size="${size}">${town.name}</text>`;
     });
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}" viewBox="0 0 ${SIDE} ${SIDE}"><path fill="#f3efe4" d="M0 0h${SIDE}v${SIDE}H0z"/>${zoom > 11 ? streets(column, row) : ''}<path fill="#b9d8e4" d="M${sea}z"/><path d="${roads.join('')}" fill="none" stroke="#f0c36a" stroke-width="${zoom > 11 ? 10 : 3}"/><g fill="#17302b" font-family="sans-serif" font-weight="600" paint-order="stroke" stroke="#fff" stroke-width="3">${signs.join('')}</g></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}" viewBox="0 0 ${SIDE} ${SIDE}"><path fill="${colours.land}" d="M0 0h${SIDE}v${SIDE}H0z"/><path fill="${colours.park}" d="${path(parks)}"/><path d="${path(streets)}" stroke="${colours.street}" stroke-width="5"/><path fill="${colours.sea}" d="${path([SEA])}"/><path d="${path(roads)}" fill="none" stroke="${colours.road}" stroke-width="${zoom < STREETS_ZOOM ? 3 : 10}"/><g fill="${colours.name}" font-family="sans-serif" font-weight="600" paint-order="stroke" stroke="#fff" stroke-width="3">${signs.join('')}</g></svg>`;
 }
 
-/** The same ones each time; those that run out of the square go on in the next. */
-function streets(column: number, row: number): string {
-  const lines = [40, 104, 190].map((step, index) => {
-    const across = step + ((row * 7 + index * 5) % 23);
-    const down = step + ((column * 11 + index * 3) % 23);
-    return `M0 ${across}h${SIDE}M${down} 0v${SIDE}`;
+/** The same map for browsers that draw it themselves. Its names are written in the reader's own type. */
+export function mapStyle() {
+  const place = ({ lat, lon }: Point) => [Number(lon.toFixed(5)), Number(lat.toFixed(5))];
+  const ring = (line: Line) => [...line, line[0]].map(place);
+  const shape = (type: string, coordinates: unknown) => ({
+    type: 'geojson',
+    data: { type: 'Feature', properties: {}, geometry: { type, coordinates } },
   });
-  const hasPark = (column * 5 + row * 3) % 7 === 0;
-  const park = hasPark ? '<path fill="#cfe5c9" d="M48 118h56v66H48z"/>' : '';
-  return `${park}<path d="${lines.join('')}" stroke="#fff" stroke-width="5"/>`;
+  const growing = (from: number, to: number) => ({
+    'line-width': ['interpolate', ['linear'], ['zoom'], 8, from, 16, to],
+  });
+  const signs = mappedTowns.map((town, index) => ({
+    type: 'Feature',
+    properties: { name: town.name, isLarge: town.isLarge, rank: index },
+    geometry: { type: 'Point', coordinates: place(town) },
+  }));
+  const lines = (all: readonly Line[]) =>
+    shape(
+      'MultiLineString',
+      all.map((line) => line.map(place)),
+    );
+  return {
+    version: 8,
+    sources: {
+      parks: shape(
+        'MultiPolygon',
+        quarters.map(({ park }) => [ring(park)]),
+      ),
+      roads: lines(roads),
+      sea: shape('Polygon', [ring(SEA)]),
+      streets: lines(quarters.flatMap(({ streets }) => streets)),
+      towns: { type: 'geojson', data: { type: 'FeatureCollection', features: signs } },
+    },
+    layers: [
+      { id: 'land', type: 'background', paint: { 'background-color': colours.land } },
+      {
+        id: 'parks',
+        type: 'fill',
+        source: 'parks',
+        minzoom: STREETS_ZOOM - 1,
+        paint: { 'fill-color': colours.park },
+      },
+      {
+        id: 'streets',
+        type: 'line',
+        source: 'streets',
+        minzoom: STREETS_ZOOM - 1,
+        paint: { 'line-color': colours.street, ...growing(1, 6) },
+      },
+      { id: 'sea', type: 'fill', source: 'sea', paint: { 'fill-color': colours.sea } },
+      {
+        id: 'roads',
+        type: 'line',
+        source: 'roads',
+        paint: { 'line-color': colours.road, ...growing(3, 10) },
+      },
+      {
+        id: 'towns',
+        type: 'symbol',
+        source: 'towns',
+        layout: {
+          'symbol-sort-key': ['get', 'rank'],
+          'text-field': ['get', 'name'],
+          'text-font': ['Sans Bold'],
+          'text-padding': 8,
+          'text-size': ['case', ['get', 'isLarge'], 15, 12],
+        },
+        paint: { 'text-color': colours.name, 'text-halo-color': '#fff', 'text-halo-width': 2 },
+      },
+    ],
+  };
 }

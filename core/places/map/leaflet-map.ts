@@ -5,6 +5,7 @@ import {
   marker,
   popup,
   tileLayer,
+  TileLayer,
   type Layer,
   type Map as LeafletMap,
   type Marker,
@@ -28,14 +29,13 @@ export interface MapWords {
   pins: (count: number) => string;
 }
 
-/** Draws a map into an element of the page. Without words, it has no buttons. */
+/** Draws a map into an element of the page, of the provider's squares. Without words, it has no buttons. */
 export function drawMap(
   element: HTMLElement,
   center: Position,
   provider: MapProvider,
   words?: MapWords,
 ): LeafletMap {
-  const { mapProviderUrl, mapProviderToken, mapId = DEFAULT_MAP } = provider;
   const drawn = map(element, {
     attributionControl: false,
     center,
@@ -49,13 +49,39 @@ export function drawMap(
   if (words) {
     control.zoom({ zoomInTitle: words.zoomIn, zoomOutTitle: words.zoomOut }).addTo(drawn);
   }
-  if (mapProviderUrl) {
-    const key = encodeURIComponent(mapProviderToken);
-    tileLayer(`${mapProviderUrl}/${encodeURIComponent(mapId)}/{z}/{x}/{y}.png?key=${key}`).addTo(
-      drawn,
-    );
+  const squares = addressOf(provider, '{z}/{x}/{y}.png');
+  if (squares) tileLayer(squares).addTo(drawn);
+  return drawn;
+}
+
+/**
+ * The same, drawn by the browser itself from the provider's style: sharp at every step, and quick to
+ * move. Where a browser cannot, or the style does not come, the squares stay.
+ */
+export function drawStyledMap(...[element, center, provider, words]: Parameters<typeof drawMap>) {
+  const drawn = drawMap(element, center, provider, words);
+  const style = addressOf(provider, 'style.json');
+  if (style && document.createElement('canvas').getContext('webgl2')) {
+    import('./map-style')
+      .then(({ drawStyle }) => {
+        // Whoever has left the page meanwhile needs none.
+        if (!drawn.getPane('tilePane')) return;
+        drawStyle(drawn, style, () =>
+          drawn.eachLayer((layer) => layer instanceof TileLayer && layer.remove()),
+        );
+      })
+      .catch(() => undefined);
   }
   return drawn;
+}
+
+/** Of what the provider has for this map, if there is a provider. */
+function addressOf(
+  { mapProviderUrl, mapProviderToken, mapId = DEFAULT_MAP }: MapProvider,
+  path: string,
+): string | null {
+  const query = new URLSearchParams({ key: mapProviderToken });
+  return mapProviderUrl && `${mapProviderUrl}/${encodeURIComponent(mapId)}/${path}?${query}`;
 }
 
 /** Pins that stand too close to each other become one with their number. */

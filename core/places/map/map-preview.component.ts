@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { ENVIRONMENT } from '../../programme/environment';
 import type { MapParams } from '../store-locator.service';
-import { drawMap } from './leaflet-map';
+import { drawStyledMap } from './leaflet-map';
 
 /** A view of the map as it was left: to look at, not to move. */
 @Component({
@@ -30,7 +30,7 @@ export class DefaultMapPreviewComponent {
     afterNextRender(() => {
       const { center, zoom } = this.view();
       const element = this.place().nativeElement;
-      const map = drawMap(element, center, environment).setView(center, zoom);
+      const map = drawStyledMap(element, center, environment).setView(center, zoom);
       element.inert = true;
       destroyRef.onDestroy(() => map.remove());
     });

@@ -27,7 +27,7 @@ import {
   type MapParams,
   type SavedMap,
 } from '../store-locator.service';
-import { addPins, addressPin, drawMap, type MapWords } from './leaflet-map';
+import { addPins, addressPin, drawStyledMap, type MapWords } from './leaflet-map';
 
 /**
  * The map of one partner: where it is, or where its branches are. It lives as long as this partner is on
@@ -87,7 +87,7 @@ export class DefaultPartnerMapComponent {
   private draw(): void {
     const element = this.place().nativeElement;
     const center = positionOf(this.partner()) ?? this.defaultCenter;
-    const map = drawMap(element, center, this.environment, this.words);
+    const map = drawStyledMap(element, center, this.environment, this.words);
     this.map = map;
     // The map cannot see by itself that its place has grown.
     const watcher = new ResizeObserver(() => map.invalidateSize());
