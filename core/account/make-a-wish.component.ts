@@ -112,7 +112,6 @@ export class DefaultMakeAWishComponent {
         quality: 90,
         height: 1500,
         allowEditing: false,
-        resultType: 'dataUrl',
         promptLabelHeader: text('ZELBO.camera.header'),
         promptLabelCancel: text('ZELBO.camera.cancel'),
         promptLabelPhoto: text('ZELBO.camera.photo'),

@@ -1,12 +1,14 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, defer, map, Observable, of, switchMap } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { SettingsService } from '../programme/settings.service';
 
+type Coordinates = Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
+
 /** A place for the map */
 export interface GeolocationResult {
-  coordinates: Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
+  coordinates: Coordinates;
 }
 
 const PATIENCE = 3000;
@@ -19,13 +21,16 @@ export class GeolocationService {
   private readonly shell = inject(NativeShellService);
 
   /** `timeout` in milliseconds */
-  getCurrentPosition(timeout = PATIENCE): Observable<GeolocationPosition> {
+  getCurrentPosition(timeout = PATIENCE): Observable<{ coords: Coordinates }> {
     return this.settings.getSettingOnce().pipe(
       switchMap(({ definition }) => {
         if (!definition.modules?.['store_locator']?.is_enabled) {
           throw refusal('The store locator module is disabled for this program');
         }
-        return this.ask(timeout > 0 ? timeout : PATIENCE);
+        const patience = timeout > 0 ? timeout : PATIENCE;
+        return this.shell.isNativeApp()
+          ? defer(() => this.shell.getPosition(patience))
+          : this.askBrowser(patience);
       }),
     );
   }
@@ -38,7 +43,7 @@ export class GeolocationService {
     );
   }
 
-  private ask(timeout: number): Observable<GeolocationPosition> {
+  private askBrowser(timeout: number): Observable<GeolocationPosition> {
     return new Observable((observer) => {
       if (!this.device) {
         observer.error(refusal('This web browser does not support HTML5 Geolocation'));
@@ -50,7 +55,7 @@ export class GeolocationService {
           observer.complete();
         },
         (error) => observer.error(error),
-        { timeout, enableHighAccuracy: this.shell.isNativeApp() },
+        { timeout },
       );
     });
   }

@@ -1,6 +1,8 @@
 import { DOCUMENT } from '@angular/common';
-import { inject, Injectable, Injector } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { inject, Injectable, InjectionToken, Injector } from '@angular/core';
+import type { AppState } from '@capacitor/app';
+import type { ImageOptions } from '@capacitor/camera';
+import { BehaviorSubject, Subject } from 'rxjs';
 import { RouterHistoryService } from './router-history.service';
 
 /** Where testers must be able to tell one version of the app from the next. */
@@ -8,72 +10,25 @@ const TEST_STAGES = ['dev', 'testing'];
 
 export type Platform = 'ios' | 'android' | 'web';
 
-/** Where the phone keeps a file. */
-interface StoredFile {
-  path: string;
-  directory: string;
-}
-
 /** What the member reads while choosing a photo, and what becomes of it. */
-export interface PhotoOptions {
-  quality: number;
-  height: number;
-  allowEditing: boolean;
-  resultType: 'dataUrl';
-  promptLabelHeader: string;
-  promptLabelCancel: string;
-  promptLabelPhoto: string;
-  promptLabelPicture: string;
-}
-
-interface AppState {
-  /** In front of the other apps */
-  isActive: boolean;
-}
+export type PhotoOptions = Omit<ImageOptions, 'resultType'>;
 
 export interface ListenerHandle {
   remove(): void;
 }
 
-/** What the phone shell puts on the page before the site starts. */
-interface ShellBridge {
-  getPlatform?: () => string;
-  Plugins?: {
-    App?: {
-      addListener(event: 'backButton', listener: () => void): unknown;
-      addListener(
-        event: 'appStateChange',
-        listener: (state: AppState) => void,
-      ): Promise<ListenerHandle>;
-      removeAllListeners(): Promise<void>;
-      exitApp(): Promise<void>;
-      getInfo(): Promise<{ version: string }>;
-    };
-    Camera?: { getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> };
-    Browser?: {
-      open(options: { url: string }): Promise<void>;
-      /** Missing on some platforms */
-      close?: () => Promise<void>;
-      addListener(event: 'browserFinished', listener: () => void): Promise<ListenerHandle>;
-    };
-    SplashScreen?: { hide(): Promise<void> };
-    Filesystem?: {
-      downloadFile(file: StoredFile & { url: string }): Promise<{ path?: string }>;
-      writeFile(file: StoredFile & { data: string }): Promise<{ uri: string }>;
-    };
-    FileOpener?: { open(file: { filePath: string; contentType: string }): Promise<void> };
-  };
-}
+type Phone = typeof import('./phone');
 
-/** A listener that can be removed before the shell has answered. */
-const handleOf = (registration: Promise<ListenerHandle> | undefined): ListenerHandle => ({
-  remove: () => void registration?.then((handle) => handle.remove()).catch(() => undefined),
+/** Fetches what the phone can do. Only asked in the phone shell. */
+export const PHONE = new InjectionToken<() => Promise<Phone>>('PHONE', {
+  factory: () => () => import('./phone'),
 });
 
-/** Tells whether the site runs in a browser or in the phone shell, and on which platform. */
+/** Tells whether the site runs in a browser or in the phone shell, and passes on what the phone can do. */
 @Injectable({ providedIn: 'root' })
 export class NativeShellService {
   private readonly document = inject(DOCUMENT);
+  private readonly fetchPhone = inject(PHONE);
   /** The history is fetched from it when needed: settings are chosen before there is a router. */
   private readonly injector = inject(Injector);
 
@@ -83,8 +38,15 @@ export class NativeShellService {
   /** The app's version on the phones of testers; null everywhere else. */
   readonly versionNumber$ = new BehaviorSubject<string | null>(null);
 
+  /** Each time that the member comes back to the app. A browser tells it in its own ways. */
+  readonly returns$ = new Subject<void>();
+
   setPlatformInfo(): void {
-    const answer = this.bridge()?.getPlatform?.();
+    // The shell puts it on the page before the site starts.
+    const { Capacitor } = this.document.defaultView as {
+      Capacitor?: { getPlatform?: () => string };
+    };
+    const answer = Capacitor?.getPlatform?.();
     const platform: Platform = answer === 'ios' || answer === 'android' ? answer : 'web';
     this.platform$.next(platform);
     this.document.documentElement.classList.add(`plt-${platform}`);
@@ -94,26 +56,31 @@ export class NativeShellService {
   start(): void {
     const history = this.injector.get(RouterHistoryService);
     history.watchForRoutesChanges();
-    if (!this.isNativeApp()) return;
-    const { App, SplashScreen } = this.bridge()?.Plugins ?? {};
-    App?.addListener('backButton', () => void this.goBack(history));
-    SplashScreen?.hide().catch(() => undefined);
+    this.tell(({ App }) => App.addListener('backButton', () => void this.goBack(history)));
+    this.tell(({ App }) => App.addListener('resume', () => this.returns$.next()));
+    this.tell(({ SplashScreen }) => SplashScreen.hide());
   }
 
   removeAllListeners(): void {
-    this.bridge()
-      ?.Plugins?.App?.removeAllListeners()
-      .catch(() => undefined);
+    this.tell(({ App }) => App.removeAllListeners());
   }
 
   /** Asks the phone shell for the version to show on this stage of the deployment. */
   async getPlatformInfo(env: string): Promise<void> {
-    if (!this.isNativeApp() || !TEST_STAGES.includes(env)) return;
-    // A shell that does not tell leaves the page without a version, and nothing else.
-    const app = await this.bridge()
-      ?.Plugins?.App?.getInfo()
-      .catch(() => undefined);
-    if (app) this.versionNumber$.next(`${app.version}-${env}`);
+    if (!TEST_STAGES.includes(env)) return;
+    const version = await this.getVersion();
+    if (version) this.versionNumber$.next(`${version}-${env}`);
+  }
+
+  /** The app's version; null in a browser, and where the shell does not tell. */
+  async getVersion(): Promise<string | null> {
+    if (!this.isNativeApp()) return null;
+    try {
+      const { App } = await this.fetchPhone();
+      return (await App.getInfo()).version;
+    } catch {
+      return null;
+    }
   }
 
   isIos(): boolean {
@@ -130,29 +97,21 @@ export class NativeShellService {
 
   /** Opens an address in the shell's own browser, above the site. */
   async openUrl(url: string): Promise<void> {
-    await this.bridge()?.Plugins?.Browser?.open({ url });
-  }
-
-  /** Fails where no photo is taken. */
-  async getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> {
-    const camera = this.bridge()?.Plugins?.Camera;
-    if (!camera) throw new Error('There is no camera.');
-    return camera.getPhoto(options);
+    const { Browser } = await this.fetchPhone();
+    await Browser.open({ url });
   }
 
   /** Closes that browser, where the platform lets it. */
   closeBrowser(): void {
-    this.bridge()
-      ?.Plugins?.Browser?.close?.()
-      .catch(() => undefined);
+    this.tell(({ Browser }) => Browser.close());
   }
 
   listenOnBrowserFinished(listener: () => void): ListenerHandle {
-    return handleOf(this.bridge()?.Plugins?.Browser?.addListener('browserFinished', listener));
+    return this.listen(({ Browser }) => Browser.addListener('browserFinished', listener));
   }
 
   listenOnAppStateChange(listener: (state: AppState) => void): ListenerHandle {
-    return handleOf(this.bridge()?.Plugins?.App?.addListener('appStateChange', listener));
+    return this.listen(({ App }) => App.addListener('appStateChange', listener));
   }
 
   /** Opens a page of somebody else, in the shell's browser or else in this window or a new one. */
@@ -166,28 +125,60 @@ export class NativeShellService {
     }
   }
 
+  /** The photo as the address of its data. Fails where none is taken, as in every browser. */
+  async getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> {
+    if (!this.isNativeApp()) throw new Error('There is no camera.');
+    const { Camera, CameraResultType } = await this.fetchPhone();
+    return Camera.getPhoto({ ...options, resultType: CameraResultType.DataUrl });
+  }
+
+  /** Where the phone is, as exactly as it can tell. `timeout` in milliseconds. */
+  async getPosition(timeout: number): Promise<{ coords: { latitude: number; longitude: number } }> {
+    const { Geolocation } = await this.fetchPhone();
+    return Geolocation.getCurrentPosition({ timeout, enableHighAccuracy: true });
+  }
+
   /** Keeps a PDF, given by its address or in base 64, among the phone's documents and shows it. */
   async saveAndOpen(pdf: string, name: string): Promise<void> {
-    const { Filesystem, FileOpener } = this.bridge()?.Plugins ?? {};
-    const file = { path: name, directory: 'DOCUMENTS' };
-    const filePath = /^https?:/i.test(pdf)
-      ? (await Filesystem?.downloadFile({ ...file, url: pdf }))?.path
-      : (await Filesystem?.writeFile({ ...file, data: pdf }))?.uri;
-    if (filePath) await FileOpener?.open({ filePath, contentType: 'application/pdf' });
+    const { Directory, FileOpener, Filesystem, FileTransfer } = await this.fetchPhone();
+    const file = { path: name, directory: Directory.Documents };
+    let filePath: string;
+    if (/^https?:/i.test(pdf)) {
+      filePath = (await Filesystem.getUri(file)).uri;
+      await FileTransfer.downloadFile({ url: pdf, path: filePath });
+    } else {
+      filePath = (await Filesystem.writeFile({ ...file, data: pdf, recursive: true })).uri;
+    }
+    await FileOpener.open({ filePath, contentType: 'application/pdf' });
   }
 
   /** The phone's own back button. It leaves the app from the member home. */
   private async goBack(history: RouterHistoryService): Promise<void> {
     if (history.currentUrl$.value?.includes('/home-connected')) {
-      await this.bridge()
-        ?.Plugins?.App?.exitApp()
-        .catch(() => undefined);
+      this.tell(({ App }) => App.exitApp());
     } else if (!(await history.goBack())) {
       this.document.defaultView?.history.back();
     }
   }
 
-  private bridge(): ShellBridge | undefined {
-    return (this.document.defaultView as { Capacitor?: ShellBridge } | null)?.Capacitor;
+  /** For what the site can do without: in a browser nobody is told, and a refusal changes nothing. */
+  private tell(say: (phone: Phone) => Promise<unknown>): void {
+    if (!this.isNativeApp()) return;
+    this.fetchPhone()
+      .then(say)
+      .catch(() => undefined);
+  }
+
+  /** Can be removed before the shell has answered. */
+  private listen(add: (phone: Phone) => Promise<ListenerHandle>): ListenerHandle {
+    const handle = this.isNativeApp() ? this.fetchPhone().then(add) : undefined;
+    handle?.catch(() => undefined);
+    return {
+      remove: () =>
+        void handle?.then(
+          (listener) => listener.remove(),
+          () => undefined,
+        ),
+    };
   }
 }

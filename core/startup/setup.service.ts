@@ -1,7 +1,7 @@
 import { DOCUMENT, registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { GuardsCheckStart, NavigationEnd, Router, type Params } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
@@ -60,6 +60,7 @@ export class SetupService {
   private readonly editors = inject(EntityInformationService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandlerService);
+  private readonly injector = inject(Injector);
   private readonly loader = inject(LoaderService);
   private readonly locale = inject(LocaleService);
   private readonly modules = inject(ModulesService);
@@ -81,6 +82,7 @@ export class SetupService {
    */
   setupApplication(): void {
     this.nativeShell.start();
+    this.offerAppUpdate();
     this.updates.checkNewVersion();
     this.watchForTranslationsLoad();
     this.locale.watchForEvents();
@@ -198,6 +200,15 @@ export class SetupService {
     const { bugherd } = this.environment;
     if (!bugherd) return;
     timer(BUGHERD_DELAY).subscribe(() => this.bugherd.addBugherd(bugherd.enabled, bugherd.token));
+  }
+
+  /** On a phone, the store may have a newer version of the app. */
+  private offerAppUpdate(): void {
+    if (!this.nativeShell.isNativeApp()) return;
+    import('../shell/app-update/app-update.service')
+      .then(({ AppUpdateService }) => this.injector.get(AppUpdateService).offerUpdate())
+      // Who is not told today is told the next time.
+      .catch(() => undefined);
   }
 
   /**

@@ -55,7 +55,6 @@ export const templates = {
   surveyThanks: placeholder,
   surveyWelcome: placeholder,
   surveyAnswered: placeholder,
-  appUpdateModal: placeholder,
   burnOfferRewardPointsModal: () =>
     import('../partners/offers/points/reward-point-offer-burn-modal.component').then(
       (screen) => screen.DefaultRewardPointOfferBurnModalComponent,

@@ -188,6 +188,8 @@ export const screens: ClientScreens = {
     import('./pages/register/question.component').then(
       (screen) => screen.RegisterQuestionComponent,
     ),
+  appUpdateModal: () =>
+    import('./shared/app-update/app-update.component').then((screen) => screen.AppUpdateComponent),
   askCard: () =>
     import('./pages/ask-card/ask-card.component').then((screen) => screen.AskCardComponent),
   resetPassword: () =>

@@ -28,17 +28,13 @@ const open = (cart: Partial<Cart> = {}) => openStep(ChoicesComponent, cartOf(car
 /** The phone shell, whose browser the test closes. */
 function startShell(openPage: () => Promise<void> = () => Promise.resolve()) {
   const listeners = new Set<() => void>();
-  const opened = vi.fn(openPage);
-  const Browser = {
-    open: opened,
-    addListener: async (_: string, listener: () => void) => {
-      listeners.add(listener);
-      return { remove: () => listeners.delete(listener) };
-    },
-  };
-  Object.assign(window, { Capacitor: { getPlatform: () => 'ios', Plugins: { Browser } } });
-  onTestFinished(() => void delete (window as { Capacitor?: unknown }).Capacitor);
-  TestBed.inject(NativeShellService).setPlatformInfo();
+  const shell = TestBed.inject(NativeShellService);
+  shell.platform$.next('ios');
+  const opened = vi.spyOn(shell, 'openUrl').mockImplementation(openPage);
+  vi.spyOn(shell, 'listenOnBrowserFinished').mockImplementation((listener) => {
+    listeners.add(listener);
+    return { remove: () => void listeners.delete(listener) };
+  });
   return { listeners, opened, comeBack: () => listeners.forEach((listener) => listener()) };
 }
 
@@ -100,9 +96,9 @@ describe('payment choices', () => {
 
     it('ask the bank every two seconds once the member is back', async () => {
       const { page, answer, calls, shell, update, url } = await pay();
-      expect(shell.opened).toHaveBeenCalledWith({
-        url: 'https://pay.test/p/1?lang=fr&is_app=1&autoclose=1',
-      });
+      expect(shell.opened).toHaveBeenCalledWith(
+        'https://pay.test/p/1?lang=fr&is_app=1&autoclose=1',
+      );
       expect(page.shown()).toBe('pending card transfer');
       calls();
       shell.comeBack();

@@ -101,10 +101,9 @@ describe('FooterComponent', () => {
   });
 
   it('tells testers in the phone shell which version they have', async () => {
-    vi.stubGlobal('Capacitor', {
-      getPlatform: () => 'ios',
-      Plugins: { App: { getInfo: () => Promise.resolve({ version: '4.2.0' }) } },
-    });
+    vi.stubGlobal('Capacitor', { getPlatform: () => 'ios' });
+    const version = vi.spyOn(NativeShellService.prototype, 'getVersion').mockResolvedValue('4.2.0');
+    onTestFinished(() => version.mockRestore());
     await show(PHONE);
     expect((fixture.nativeElement as Element).textContent).toContain('4.2.0-testing');
     expect(link('bremo_sitebank')?.target).toBe('_self');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,6 +7,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
+import { NativeShellService } from '@core/native/native-shell.service';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { MakeAWishStoreLocatorComponent } from '../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 
@@ -27,4 +28,6 @@ import { MakeAWishStoreLocatorComponent } from '../../shared/account/make-a-wish
   templateUrl: './make-a-wish.component.html',
   styleUrl: './make-a-wish.component.scss',
 })
-export class MakeAWishComponent extends DefaultMakeAWishComponent {}
+export class MakeAWishComponent extends DefaultMakeAWishComponent {
+  protected readonly takesPhotos = this.hasCameraAndGPS && inject(NativeShellService).isNativeApp();
+}

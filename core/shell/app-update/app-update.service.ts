@@ -1,0 +1,62 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { ApiAnswer } from '../../api/api-answer';
+import { StorageService } from '../../device/storage.service';
+import { NativeShellService } from '../../native/native-shell.service';
+import { TemplateService } from '../../screens/template.service';
+
+/** A version of the phone app that is newer than the one on the phone. */
+export interface AppUpdate {
+  version: string;
+  /** The programme no longer answers to the older one. */
+  is_required: boolean;
+}
+
+/** What the dialog finds in its data. */
+export interface AppUpdateData {
+  appUpdate: AppUpdate;
+}
+
+/** The version that the member has put off. */
+const LATER_KEY = 'appUpdateLater';
+const LATER = 7 * 24 * 60 * 60 * 1000;
+
+/** Offers members the newer version that waits for their phone in the store. */
+@Injectable({ providedIn: 'root' })
+export class AppUpdateService {
+  private readonly http = inject(HttpClient);
+  private readonly shell = inject(NativeShellService);
+  private readonly storage = inject(StorageService);
+  private readonly templates = inject(TemplateService);
+
+  /** Called once, when the site starts in the phone shell. */
+  async offerUpdate(): Promise<void> {
+    const appUpdate = await this.findUpdate();
+    if (!appUpdate) return;
+    const { version, is_required: isRequired } = appUpdate;
+    const putOff = await this.storage.getItem<string>(LATER_KEY).catch(() => null);
+    if (putOff === version && !isRequired) return;
+    this.templates
+      .openModal('appUpdateModal', {
+        panelClass: 'app_update_modal_component',
+        width: 'min(92vw, 30rem)',
+        disableClose: isRequired,
+        data: { appUpdate } satisfies AppUpdateData,
+      })
+      .afterClosed()
+      .subscribe(() => {
+        this.storage.setItem(LATER_KEY, version, LATER).catch(() => undefined);
+      });
+  }
+
+  private async findUpdate(): Promise<AppUpdate | null> {
+    const version = await this.shell.getVersion();
+    if (!version) return null;
+    const params = { platform: this.shell.platform$.value ?? '', version };
+    const answer = await firstValueFrom(
+      this.http.get<ApiAnswer<AppUpdate | null>>('/:apiKey/app/updates', { params }),
+    );
+    return answer.content ?? null;
+  }
+}

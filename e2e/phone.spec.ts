@@ -1,0 +1,103 @@
+import { appStores } from '../sandbox/routes/app-updates';
+import { carts } from '../sandbox/world/carts';
+import { expect, expectAccessible, test, visit } from './fixtures';
+import { Phone, type Platform } from './phone';
+
+const IPHONE =
+  'Mozilla/5.0 (iPhone; CPU iPhone OS 17_5 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148';
+
+test.use({ userAgent: IPHONE, viewport: { width: 390, height: 780 } });
+test.beforeEach(() => test.slow());
+
+const returns: Record<Platform, readonly [event: string, data?: object][]> = {
+  ios: [['browserFinished']],
+  android: [['appStateChange', { isActive: true }], ['resume']],
+};
+
+for (const platform of ['ios', 'android'] as const) {
+  test(`a card is charged in the phone’s own browser: ${platform}`, async ({
+    context,
+    page,
+    sandbox,
+  }) => {
+    const phone = await Phone.around(page, platform);
+    Object.assign(sandbox.of(carts).all[0].addresses, { delivery: 5101, billing: 5104 });
+    await visit(page, sandbox, '/fr/quvo-cart/payment');
+    await page.getByRole('button', { name: 'Confirmer ma commande' }).click();
+    await expect.poll(() => phone.calls('Browser.open')).toHaveLength(1);
+
+    const bank = await context.newPage();
+    await bank.goto(String(phone.calls('Browser.open')[0]['url']));
+    await bank.click('[value=pay]');
+    await bank.waitForURL(/cart\/status\/success/);
+    await bank.close();
+    for (const [event, data] of returns[platform]) await phone.happens(event, data);
+    await expect(
+      page.getByRole('heading', { name: 'Merci, votre commande est payée' }),
+    ).toBeVisible();
+  });
+}
+
+test('an invoice is kept among the documents of the phone, and opened', async ({
+  page,
+  sandbox,
+}) => {
+  const phone = await Phone.around(page, 'ios');
+  await visit(page, sandbox, '/fr/account/orders/vensa/839');
+  await page.getByRole('button', { name: /^Facture/ }).click();
+  await expect
+    .poll(() => phone.calls('FileOpener.open'))
+    .toMatchObject([{ filePath: 'file:///documents/paper', contentType: 'application/pdf' }]);
+  const [{ url }] = phone.calls('FileTransfer.downloadFile');
+  const paper = await (await page.request.get(String(url))).body();
+  expect(paper.subarray(0, 5).toString()).toBe('%PDF-');
+});
+
+test('a recommendation takes a photo along, and the place', async ({ page, sandbox }) => {
+  const dataUrl = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
+  const phone = await Phone.around(page, 'ios', {
+    'Camera.getPhoto': { dataUrl },
+    'Geolocation.getCurrentPosition': { coords: { latitude: 50.46, longitude: 4.87 } },
+  });
+  await visit(page, sandbox, '/fr/make-a-wish');
+  await page.getByRole('textbox', { name: 'Nom du partenaire' }).fill('Chez Zoé');
+  await page.getByRole('textbox', { name: 'Activité' }).fill('Glacier');
+  await page.getByRole('textbox', { name: 'Code postal' }).fill('5000');
+  await page.getByRole('textbox', { name: 'Localité' }).fill('Namur');
+  await page.getByRole('button', { name: 'Ajouter une photo' }).click();
+  await expect(page.getByRole('img', { name: 'Votre photo' })).toHaveAttribute('src', dataUrl);
+  expect(phone.calls('Camera.getPhoto')).toMatchObject([{ quality: 90, resultType: 'dataUrl' }]);
+  await expectAccessible(page);
+  await page.getByRole('button', { name: 'Envoyer ma recommandation' }).click();
+  await expect(page.getByText('Merci ! Nous prenons contact')).toBeVisible();
+  const [{ body }] = sandbox.received('/api/:language/:key/recommandation/add');
+  expect(body).toMatchObject({ picture: dataUrl, latitude: '50.46', longitude: '4.87' });
+});
+
+test('a newer version of the app is offered once a week, unless it has to be taken', async ({
+  page,
+  sandbox,
+}) => {
+  const dialog = page.getByRole('dialog', { name: 'Une nouvelle version est disponible' });
+  await Phone.around(page, 'android');
+  Object.assign(sandbox.of(appStores), { version: '2.5.0' });
+  await page.goto('/fr');
+  await expect(dialog).toContainText('2.5.0');
+  await expect(dialog.getByRole('link', { name: 'Mettre à jour' })).toHaveAttribute(
+    'href',
+    /play-store\?hl=fr$/,
+  );
+  await expectAccessible(page);
+  await dialog.getByRole('button', { name: 'Plus tard' }).click();
+  const asked = () => sandbox.received('/api/:language/:key/app/updates');
+  await page.reload();
+  await expect.poll(asked).toHaveLength(2);
+  await page.waitForLoadState('networkidle');
+  await expect(dialog).toBeHidden();
+
+  Object.assign(sandbox.of(appStores), { is_required: true });
+  await page.reload();
+  await expect(dialog).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialog.getByRole('button')).toHaveCount(0);
+});
