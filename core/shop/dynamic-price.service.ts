@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { format } from 'date-fns';
 import { BehaviorSubject, tap, type Observable } from 'rxjs';
 import { pathSegment } from '../api/path-segment';
-import type { Family, FoundProduct } from './shop.model';
+import type { FoundProduct } from './shop.model';
 
 /** What one product costs for the days of a search, as the API tells it. Amounts in euros. */
 interface ApiOffer {
@@ -57,8 +57,29 @@ export interface OfferFilter {
   ages?: readonly number[] | null;
 }
 
+/** The first and the last day of a visit, as the API writes them. */
+export interface OfferDateRange {
+  startDate: string | null;
+  endDate: string | null;
+}
+
+export const NO_DAYS: OfferDateRange = { startDate: null, endDate: null };
+
 /** How the API writes a day. */
 export const writeDay = (date: Date): string => format(date, 'yyyy-MM-dd');
+
+/** Whoever names one day comes on that day alone. */
+export const visitDays = ({ start, end }: OfferFilter): OfferDateRange =>
+  start ? { startDate: writeDay(start), endDate: writeDay(end ?? start) } : NO_DAYS;
+
+/** How both shops are asked for offers by their days. */
+export function offerParams({ start, end, ages }: OfferFilter): HttpParams {
+  let params = new HttpParams();
+  if (start) params = params.set('start', writeDay(start));
+  if (end) params = params.set('end', writeDay(end));
+  if (ages) params = params.set('ages', JSON.stringify(ages));
+  return params;
+}
 
 /** Offers of the families whose prices follow the calendar: what was found, and what was picked. */
 @Injectable({ providedIn: 'root' })
@@ -69,28 +90,21 @@ export class DynamicPriceService {
   readonly offers$ = new BehaviorSubject<OffersByProduct | null>(null);
   readonly offer$ = new BehaviorSubject<PickedOffer | null>(null);
   /** The first and the last day of the last search. */
-  readonly offerDateRange$ = new BehaviorSubject<{
-    startDate: string | null;
-    endDate: string | null;
-  }>({ startDate: null, endDate: null });
+  readonly offerDateRange$ = new BehaviorSubject<OfferDateRange>(NO_DAYS);
 
-  /** The ticket shop knows the family as one of its places. */
-  getFilterData(family: Family): Observable<VensaFilterData> {
-    return this.http.get<VensaFilterData>(
-      `/:apiKey/vensa/places/${pathSegment(family.id)}/filters`,
-    );
+  /** For a place of the ticket shop. It knows a family of the main shop as one of them. */
+  getFilterData({ id }: { id: string | number }): Observable<VensaFilterData> {
+    return this.http.get<VensaFilterData>(`/:apiKey/vensa/places/${pathSegment(id)}/filters`);
   }
 
   getFilteredProductsByFamily(
     familyId: number,
-    { start, end, ages }: OfferFilter,
+    filter: OfferFilter,
   ): Observable<readonly DatedProduct[]> {
-    let params = new HttpParams();
-    if (start) params = params.set('start', writeDay(start));
-    if (end) params = params.set('end', writeDay(end));
-    if (ages) params = params.set('ages', JSON.stringify(ages));
     return this.http
-      .get<DatedProduct[]>(`/:apiKey/shop/${pathSegment(familyId)}/offers`, { params })
+      .get<DatedProduct[]>(`/:apiKey/shop/${pathSegment(familyId)}/offers`, {
+        params: offerParams(filter),
+      })
       .pipe(
         tap((products) => {
           const offers = products.map(({ product_detail: { external_id, offers } }) => [

@@ -1,5 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { QuantitySelectorError } from '../cart/quantity';
+import { toCents, toEuros } from '../programme/money';
 import { dayText } from '../texts/day-text';
 import type { VensaArticle, VensaArticlePrice } from './vensa-article.model';
 
@@ -12,23 +22,30 @@ import type { VensaArticle, VensaArticlePrice } from './vensa-article.model';
 export class DefaultProductItemComponent {
   readonly article = input.required<VensaArticle>();
   readonly articlePrice = input.required<VensaArticlePrice>();
+  /** Of the article, whichever of its prices it was chosen beside */
+  readonly quantity = input<number | null>();
+  /** On its way to the cart */
+  readonly isLoading = input(false);
 
   /** Null while the field is empty */
   readonly quantityChange = output<number | null>();
   readonly quantityError = output<QuantitySelectorError>();
   readonly addToCartButtonClicked = output();
 
+  /** A view marks its quantity selector with `#selector`. */
+  private readonly selector = viewChild<{ show(quantity: number): void }>('selector');
+
   protected readonly error = signal<QuantitySelectorError | null>(null);
   protected readonly areConditionsFolded = signal(true);
 
   /** In euros: for everybody, what members save, and what is left to pay. */
   protected readonly prices = computed(() => {
-    const { offer, article_retail_price, article_discount_value } = this.article();
-    return {
-      full: offer?.prix_public ?? article_retail_price,
-      saving: offer?.remise ?? article_discount_value,
-      toPay: offer?.prix_ttc ?? this.articlePrice().price_ttc,
-    };
+    const { offer, article_retail_price } = this.article();
+    const full = offer?.prix_public ?? article_retail_price;
+    const toPay = offer?.prix_ttc ?? this.articlePrice().price_ttc;
+    // The article's own discount is that of one of its prices alone.
+    const difference = (toCents(full) ?? 0) - (toCents(toPay) ?? 0);
+    return { full, saving: offer?.remise ?? toEuros(Math.max(difference, 0)), toPay };
   });
 
   /** A pass that is loaded again is valid in certain weeks. */
@@ -45,6 +62,13 @@ export class DefaultProductItemComponent {
     const { article_eb_type, article_desc } = this.article();
     return article_eb_type === 'SKIPASS' ? '' : article_desc;
   });
+
+  constructor() {
+    effect(() => {
+      const quantity = this.quantity();
+      if (typeof quantity === 'number') this.selector()?.show(quantity);
+    });
+  }
 
   protected onQuantityChanged(quantity: number | null): void {
     this.error.set(null);

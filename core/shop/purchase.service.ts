@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, map, Observable, of, switchMap, take } from 'rxjs';
+import { map, of, switchMap, type Observable } from 'rxjs';
 import { UNKNOWN_FAILURE, type ApiAnswer } from '../api/api-answer';
-import { EditCart, EditCartFailure, EditCartSuccess } from '../cart/cart.actions';
+import { CartEditService } from '../cart/cart-edit.service';
+import { EditCart } from '../cart/cart.actions';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectCart } from '../cart/shop.selectors';
 import { RewardPointsService } from '../opt-ins/reward-points.service';
@@ -32,7 +32,7 @@ export type PurchaseOutcome = 'added' | 'told' | QuantitySelectorError;
 /** Takes products into the main cart, if the member has the points for it. */
 @Injectable({ providedIn: 'root' })
 export class PurchaseService {
-  private readonly actions$ = inject(Actions);
+  private readonly cartEdits = inject(CartEditService);
   private readonly modules = inject(ModulesService);
   private readonly rewardPoints = inject(RewardPointsService);
   private readonly store = inject(Store);
@@ -70,20 +70,9 @@ export class PurchaseService {
       value: offer?.price_public ?? product.price_vat_normal,
       ...(offer && { start_date: offer.start_date, end_date: offer.end_date }),
     });
-    return new Observable((subscriber) => {
-      // Other changes of the cart may be answered meanwhile.
-      this.actions$
-        .pipe(
-          ofType(EditCartSuccess, EditCartFailure),
-          filter((answer) => answer.edit === edit.payload),
-          take(1),
-          map((answer) =>
-            answer.type === EditCartFailure.type ? this.errorOf(product, answer.payload) : 'added',
-          ),
-        )
-        .subscribe(subscriber);
-      this.store.dispatch(edit);
-    });
+    return this.cartEdits
+      .edit(edit)
+      .pipe(map((outcome) => (outcome.isDone ? 'added' : this.errorOf(product, outcome.answer))));
   }
 
   private errorOf(product: Product, answer: ApiAnswer | null): QuantitySelectorError {

@@ -29,8 +29,14 @@ export const templates = {
       (screen) => screen.DefaultPartnerDetailComponent,
     ),
   donation: placeholder,
-  placeDetail: placeholder,
-  placeList: placeholder,
+  placeDetail: () =>
+    import('../places/ticket-shop/place-detail.component').then(
+      (screen) => screen.DefaultPlaceDetailComponent,
+    ),
+  placeList: () =>
+    import('../places/ticket-shop/place-list.component').then(
+      (screen) => screen.DefaultPlaceListComponent,
+    ),
   productDetail: () =>
     import('../shop/product-detail.component').then(
       (screen) => screen.DefaultProductDetailComponent,
@@ -38,13 +44,14 @@ export const templates = {
   productList: () =>
     import('../shop/product-list.component').then((screen) => screen.DefaultProductListComponent),
   storeLocator: placeholder,
-  map: placeholder,
+  map: () =>
+    import('../places/picture-map/map.component').then((screen) => screen.DefaultMapComponent),
   partnerImageGallery: () =>
     import('../partners/detail/partner-image-gallery.component').then(
       (screen) => screen.DefaultPartnerImageGalleryComponent,
     ),
   placeAccessPlan: () =>
-    import('../places/place-access-plan.component').then(
+    import('../places/ticket-shop/place-access-plan.component').then(
       (screen) => screen.DefaultPlaceAccessPlanComponent,
     ),
   productCartNavigation: () =>

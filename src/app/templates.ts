@@ -154,6 +154,12 @@ export const screens: ClientScreens = {
     import('./pages/partner/search/partner-search.component').then(
       (screen) => screen.PartnerSearchComponent,
     ),
+  placeDetail: () =>
+    import('./pages/place/detail/place-detail.component').then(
+      (screen) => screen.PlaceDetailComponent,
+    ),
+  placeList: () =>
+    import('./pages/place/list/place-list.component').then((screen) => screen.PlaceListComponent),
   productDetail: () =>
     import('./pages/product/detail/product-detail.component').then(
       (screen) => screen.ProductDetailComponent,

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 import { LinkDirective } from '@core/addresses/link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { DefaultFamilyFilterDynamicPriceComponent } from '@core/shop/family-filter-dynamic-price.component';
-import { RangeFieldComponent } from '../forms/range/range-field.component';
+import { VisitDaysComponent } from '../forms/visit-days/visit-days.component';
 import { FailedComponent } from '../states/failed.component';
 import { TilesComponent } from '../tile/tiles.component';
 
@@ -15,11 +14,10 @@ import { TilesComponent } from '../tile/tiles.component';
     FailedComponent,
     IconComponent,
     LinkDirective,
-    RangeFieldComponent,
     ReactiveFormsModule,
     TextDirective,
     TilesComponent,
-    TranslatePipe,
+    VisitDaysComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './family-filter-dynamic-price.component.html',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DefaultPlaceAccessPlanComponent } from '@core/places/place-access-plan.component';
+import { DefaultPlaceAccessPlanComponent } from '@core/places/ticket-shop/place-access-plan.component';
 import { IconComponent } from '@core/screens/icon.component';
 
 @Component({

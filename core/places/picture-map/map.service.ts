@@ -1,0 +1,70 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { isPast, parseISO } from 'date-fns';
+import { map, of, tap, type Observable } from 'rxjs';
+import { refuseEmpty } from '../../api/api-answer';
+import { pathSegment } from '../../api/path-segment';
+
+/** A part of the picture map with a picture of its own. Its edges are fractions of the whole picture. */
+export interface MobileZone {
+  id: number;
+  start_x: number;
+  end_x: number;
+  start_y: number;
+  end_y: number;
+  image_name: string;
+}
+
+/** Where a place stands on the picture map, in fractions of it. */
+export interface CartProductFamilyLocation {
+  id: number;
+  x: number;
+  y: number;
+  expire_at?: string | null;
+  cartProductFamily: { id: number | string; logo?: string | null; name?: string };
+  isExpired?: boolean;
+}
+
+const ADDRESS = '/:apiKey/cart-product-family-locations';
+const EVERYWHERE = 0;
+
+export const isExpired = ({ expire_at }: CartProductFamilyLocation): boolean =>
+  !!expire_at && isPast(parseISO(expire_at));
+
+/** The places of the ticket shop on a picture map. */
+@Injectable({ providedIn: 'root' })
+export class MapService {
+  private readonly http = inject(HttpClient);
+  /** What was found, by zone */
+  private readonly placesLocation = new Map<number, readonly CartProductFamilyLocation[]>();
+
+  getMobileZones(): Observable<readonly MobileZone[]> {
+    return this.http.get<MobileZone[]>(`${ADDRESS}/zones`).pipe(refuseEmpty());
+  }
+
+  /** Those of one zone or, without one, all of them. They are fetched once. */
+  geCartProductFamilyLocations(
+    zone?: Pick<MobileZone, 'id'>,
+  ): Observable<readonly CartProductFamilyLocation[]> {
+    const key = zone?.id ?? EVERYWHERE;
+    const known = this.placesLocation.get(key);
+    if (known?.length) return of(known);
+    const address = key === EVERYWHERE ? ADDRESS : `${ADDRESS}/${pathSegment(key)}`;
+    return this.http.get<CartProductFamilyLocation[]>(address).pipe(
+      refuseEmpty(),
+      map((locations) => locations.map(prepare)),
+      tap((locations) => this.placesLocation.set(key, locations)),
+    );
+  }
+}
+
+function prepare(location: CartProductFamilyLocation): CartProductFamilyLocation {
+  const place = location.cartProductFamily;
+  // The map has logos without a background.
+  const logo = place.logo?.replace('.jpg', '.png').replace('/vensa/', '/vensa/map/');
+  return {
+    ...location,
+    isExpired: isExpired(location),
+    cartProductFamily: { ...place, logo },
+  };
+}

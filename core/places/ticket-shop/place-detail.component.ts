@@ -1,0 +1,178 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ErrorHandler,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, finalize, map, Subject, switchMap, tap, type Observable } from 'rxjs';
+import { reasonKey, UNKNOWN_FAILURE } from '../../api/api-answer';
+import { CartEditService, type EditOutcome } from '../../cart/cart-edit.service';
+import { CartType } from '../../cart/cart.model';
+import { selectShop } from '../../cart/shop.selectors';
+import { EditVensaCart } from '../../cart/vensa-cart.actions';
+import { SendTrack } from '../../events/tracking.actions';
+import { TrackingTags } from '../../events/tracking.model';
+import { AlertService } from '../../screens/alerts/alert.service';
+import { pageRecord } from '../../screens/page-record';
+import { TemplateService } from '../../screens/template.service';
+import { NO_DAYS } from '../../shop/dynamic-price.service';
+import type { VensaArticle } from '../../shop/vensa-article.model';
+import { formatDays } from '../../texts/days';
+import { hasDatedOffers, type VensaPlace } from './place.model';
+import { VensaArticleService } from './vensa-article.service';
+import { VensaPlaceService } from './vensa-place.service';
+
+/** One place of the ticket shop. What it sells goes to that shop's cart from here. */
+@Component({
+  selector: 'core-place-detail',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPlaceDetailComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly articleService = inject(VensaArticleService);
+  private readonly cartEdits = inject(CartEditService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly places = inject(VensaPlaceService);
+  private readonly store = inject(Store);
+  private readonly templates = inject(TemplateService);
+
+  private readonly language = inject(TranslateService).currentLang;
+
+  private readonly entered$ = new Subject<VensaPlace>();
+  /** By the id of the article; null while its field is empty. */
+  private readonly quantities = signal<Readonly<Record<string, number | null>>>({});
+
+  protected readonly page = pageRecord({
+    address$: inject(ActivatedRoute).params.pipe(
+      map(({ placeId }) => String(placeId)),
+      tap(() => this.leave()),
+    ),
+    load: (placeId) => this.places.getPlace(placeId).pipe(tap((place) => this.enter(place))),
+  });
+  protected readonly place = this.page.record;
+
+  /** Null until they come: where prices follow the days of a visit, until the member says when. */
+  protected readonly articles = toSignal(this.articleService.articles$, { requireSync: true });
+  protected readonly areArticlesLoading = signal(false);
+  protected readonly haveArticlesFailed = signal(false);
+  /** How many rows there are to show: one for each price. */
+  protected readonly nbArticles = computed(() =>
+    (this.articles() ?? []).reduce((count, { prices }) => count + prices.length, 0),
+  );
+  protected readonly needsFilter = computed(() => this.place()?.has_dynamic_prices === true);
+  /** Then even the first prices wait for the member's days. */
+  protected readonly sellsByDay = computed(() => {
+    const place = this.place();
+    return place !== null && hasDatedOffers(place);
+  });
+
+  private readonly offerDateRange = toSignal(this.places.offerDateRange$, { requireSync: true });
+  /** The days that the prices are for, as the page's language writes them */
+  protected readonly visitDays = computed(() => {
+    const { startDate, endDate } = this.offerDateRange();
+    return formatDays(this.language() ?? 'fr', startDate, endDate);
+  });
+
+  /** The article on its way to the cart, by its id */
+  protected readonly adding = signal<string | null>(null);
+
+  constructor() {
+    this.entered$
+      .pipe(
+        switchMap((place) => this.fetchArticles(place)),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  protected quantityOf({ article_id }: VensaArticle): number | null {
+    return this.quantities()[article_id] ?? null;
+  }
+
+  protected onQuantityChanged({ article_id }: VensaArticle, quantity: number | null): void {
+    this.quantities.update((quantities) => ({ ...quantities, [article_id]: quantity }));
+  }
+
+  protected onAddToCartButtonClicked(article: VensaArticle): void {
+    const place = this.place();
+    const quantity = this.quantityOf(article) ?? 0;
+    if (!place || quantity < 1 || this.adding() !== null) return;
+
+    const { startDate, endDate } = this.places.offerDateRange$.value;
+    const days = startDate && endDate ? { startDate, endDate } : {};
+    this.adding.set(article.article_id);
+    this.cartEdits
+      .edit(EditVensaCart({ article, quantity, mode: 'add', ...days }))
+      .pipe(finalize(() => this.adding.set(null)))
+      .subscribe((outcome) => {
+        const isStillHere = !this.destroyRef.destroyed && this.place() === place;
+        if (!outcome.isDone) this.tellRefusal(outcome);
+        else if (isStillHere) this.openCartNavigationModal(article, quantity);
+      });
+  }
+
+  protected openAccessPlanModal(): void {
+    this.templates.openModal('placeAccessPlan', {
+      data: this.place()?.url_plan,
+      panelClass: 'place_access_modal',
+    });
+  }
+
+  /** Also for a member who wants another try. */
+  protected getArticles(place: VensaPlace): void {
+    this.entered$.next(place);
+  }
+
+  private openCartNavigationModal({ article_name: title }: VensaArticle, quantity: number): void {
+    this.templates.openModal('productCartNavigation', {
+      data: {
+        shopState: this.store.selectSignal(selectShop)(),
+        cartType: CartType.Vensa,
+        added: { title, quantity },
+      },
+      panelClass: 'cart_navigation_modal',
+    });
+  }
+
+  private tellRefusal({ answer }: EditOutcome & { isDone: false }): void {
+    this.alerts.show({ error: reasonKey(answer) ?? UNKNOWN_FAILURE });
+  }
+
+  /** Neither the articles of another place nor its days may end up in the cart. */
+  private leave(): void {
+    this.quantities.set({});
+    this.articleService.forget();
+    this.places.offerDateRange$.next(NO_DAYS);
+  }
+
+  private enter(place: VensaPlace): void {
+    const { id } = place;
+    this.getArticles(place);
+    this.store.dispatch(
+      SendTrack({ tagId: TrackingTags.Vensa_1, kValue: id, value: { place_id: id } }),
+    );
+  }
+
+  private fetchArticles(place: VensaPlace): Observable<unknown> {
+    this.haveArticlesFailed.set(false);
+    if (hasDatedOffers(place)) return EMPTY;
+    this.areArticlesLoading.set(true);
+    return this.articleService.getArticlesByPlace(place.id).pipe(
+      catchError((error: unknown) => {
+        this.errorHandler.handleError(error);
+        this.haveArticlesFailed.set(true);
+        return EMPTY;
+      }),
+      finalize(() => this.areArticlesLoading.set(false)),
+    );
+  }
+}

@@ -1,0 +1,98 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { ChangeDetectionStrategy, Component, ErrorHandler, inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideStore, ScannedActionsSubject, type Action } from '@ngrx/store';
+import { SendTrack } from '../../events/tracking.actions';
+import { DefaultPlaceFilterSkiComponent } from './place-filter-ski.component';
+import type { VensaPlace } from './place.model';
+import { VensaArticleService } from './vensa-article.service';
+import { VensaPlaceService } from './vensa-place.service';
+
+@Component({
+  selector: 'app-filter',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class FilterComponent extends DefaultPlaceFilterSkiComponent {
+  readonly addAge = () => this.onAddAge();
+  readonly reset = () => this.onFormReset();
+  readonly submit = () => this.onFormSubmit();
+  readonly state = () => ({ isLoading: this.isLoading(), hasFailed: this.hasFailed() });
+}
+
+describe('search for what a place sells', () => {
+  async function open(details: Partial<VensaPlace>) {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideStore({}),
+        { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
+      ],
+    });
+    const events: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => events.push(action));
+    const place = { id: 'p', name: 'Place', ...details };
+    const fixture = TestBed.createComponent(FilterComponent, {
+      bindings: [inputBinding('place', () => place)],
+    });
+    await fixture.whenStable();
+    const network = TestBed.inject(HttpTestingController);
+    return {
+      days: TestBed.inject(VensaPlaceService).offerDateRange$,
+      events: () => events.filter(({ type }) => type === SendTrack.type),
+      filter: fixture.componentInstance,
+      found: () => TestBed.inject(VensaArticleService).articles$.value?.length,
+      request: (end: string) => network.expectOne(({ url }) => url.endsWith(end)),
+    };
+  }
+
+  it.each([
+    [{}, true, true],
+    [{ reloadDays: [{ id: 1 }], domains: [{ id: 1 }] }, true, true],
+    [{ reloadDays: [{ id: 6 }, { id: 1 }], domains: [{ id: 1 }, { id: 2 }] }, false, false],
+  ])('closes what leaves no choice: %o', async (bounds, days, domain) => {
+    const { filter, request } = await open({ type: 'SKI' });
+    request('/vensa/places/p/filters').flush(bounds);
+    const { controls } = filter.form;
+    expect([controls.days.disabled, controls.domain?.disabled]).toEqual([days, domain]);
+  });
+
+  it('keeps the days of the offers on show when a search fails', async () => {
+    const { days, events, filter, found, request } = await open({
+      type: 'PARC',
+      has_dynamic_prices: true,
+    });
+    filter.form.patchValue({ start: new Date(2030, 6, 14) });
+    filter.submit();
+    expect(days.value).toEqual({ startDate: null, endDate: null });
+    request('/offers').flush([{ article_id: 'a' }]);
+    const firstDays = { startDate: '2030-07-14', endDate: '2030-07-14' };
+    expect([days.value, found()]).toEqual([firstDays, 1]);
+
+    filter.form.patchValue({ start: new Date(2030, 6, 20), end: new Date(2030, 6, 21) });
+    filter.submit();
+    request('/offers').flush(null, { status: 503, statusText: 'Unavailable' });
+    expect([days.value, found()]).toEqual([firstDays, 1]);
+    expect(filter.state()).toEqual({ isLoading: false, hasFailed: true });
+    expect(events()).toHaveLength(1);
+  });
+
+  it('searches passes by what was filled in, then without any wish', async () => {
+    const { days, events, filter, request } = await open({ type: 'SKI', has_dynamic_prices: true });
+    filter.addAge();
+    filter.form.patchValue({ start: new Date(2030, 0, 5), ages: [null, 8], days: 6, domain: 2 });
+    filter.submit();
+    const search = request('/articles/place/p');
+    expect(search.request.params.keys()).toEqual(['start', 'days', 'ages', 'domain']);
+    search.flush([{}, {}]);
+    expect(events()).toMatchObject([
+      { payload: { tagId: 'Vensa_2', kValue: 'p', value: { placeId: 'p', resultCount: 2 } } },
+    ]);
+    filter.reset();
+    expect(request('/articles/place/p').request.params.keys()).toEqual([]);
+    expect(filter.form.getRawValue().ages).toEqual([null]);
+    expect(days.value.startDate).toBeNull();
+  });
+});

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { tap, type Observable } from 'rxjs';
+import { TrackingTags, type EventTrack } from '../../events/tracking.model';
+import { visitDays, type VensaFilterData } from '../../shop/dynamic-price.service';
+import { VisitFilter, type VisitForm } from '../../shop/visit-filter';
+import { hasDatedOffers, type VensaPlace } from './place.model';
+import { VensaArticleService, type ArticleFilter } from './vensa-article.service';
+import { VensaPlaceService } from './vensa-place.service';
+
+/** Searches what a place of the ticket shop sells for a visit. */
+@Component({
+  selector: 'core-place-filter-ski',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
+  private readonly articles = inject(VensaArticleService);
+  private readonly places = inject(VensaPlaceService);
+
+  readonly place = input.required<VensaPlace>();
+
+  /** Parts of a ski area */
+  protected readonly domains = computed(() => this.bounds()?.domains ?? []);
+
+  constructor() {
+    super();
+    this.form.addControl('domain', new FormControl(null));
+  }
+
+  protected onFormReset(): void {
+    while (this.agesControls.length > 1) this.onRemoveAge(1);
+    this.form.reset();
+    this.onFormSubmit();
+  }
+
+  protected override setBounds(bounds: VensaFilterData): void {
+    super.setBounds(bounds);
+    if ((bounds.domains ?? []).length < 2) this.form.controls.domain?.disable();
+  }
+
+  protected visited(): VensaPlace {
+    return this.place();
+  }
+
+  protected find(place: VensaPlace, filter: ArticleFilter): Observable<readonly unknown[]> {
+    if (!hasDatedOffers(place)) return this.articles.getArticlesByPlace(place.id, filter);
+    // The days go to the cart with the offers: they change together.
+    return this.articles
+      .getArticlesOffersByPlace(place.id, filter)
+      .pipe(tap(() => this.places.offerDateRange$.next(visitDays(filter))));
+  }
+
+  protected report({ id }: VensaPlace, form: VisitForm, resultCount: number): EventTrack {
+    return { tagId: TrackingTags.Vensa_2, kValue: id, value: { form, placeId: id, resultCount } };
+  }
+}

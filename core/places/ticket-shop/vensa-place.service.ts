@@ -1,0 +1,57 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { isPast, parseISO } from 'date-fns';
+import { BehaviorSubject, defer, map, tap, type Observable } from 'rxjs';
+import { refuseEmpty } from '../../api/api-answer';
+import { pathSegment } from '../../api/path-segment';
+import { NO_DAYS, type OfferDateRange } from '../../shop/dynamic-price.service';
+import type { VensaPlace } from './place.model';
+
+/** The ticket shop's places, and the days for which its dated offers are on show. */
+@Injectable({ providedIn: 'root' })
+export class VensaPlaceService {
+  private readonly http = inject(HttpClient);
+
+  /** The catalogue of what was fetched last */
+  readonly catalog$ = new BehaviorSubject<string | null>(null);
+  /** The places of the catalogue that was fetched last; null until they come. */
+  readonly places$ = new BehaviorSubject<readonly VensaPlace[] | null>(null);
+  readonly place$ = new BehaviorSubject<VensaPlace | null>(null);
+  readonly offerDateRange$ = new BehaviorSubject<OfferDateRange>(NO_DAYS);
+
+  getPlaces(vensaTypeName: string): Observable<readonly VensaPlace[]> {
+    return defer(() =>
+      this.http.get<VensaPlace[]>(`/:apiKey/vensa/articles/catalog/${pathSegment(vensaTypeName)}`),
+    ).pipe(
+      refuseEmpty(),
+      map((places) => places.map(withExpiry)),
+      tap((places) => {
+        this.catalog$.next(vensaTypeName);
+        this.places$.next(places);
+      }),
+    );
+  }
+
+  getPlace(placeId: string): Observable<VensaPlace> {
+    return defer(() =>
+      this.http.get<VensaPlace>(`/:apiKey/vensa/places/${pathSegment(placeId)}`),
+    ).pipe(
+      refuseEmpty(),
+      map(withExpiry),
+      tap((place) => {
+        this.catalog$.next(place.type.toUpperCase());
+        this.place$.next(place);
+      }),
+    );
+  }
+}
+
+function withExpiry(place: VensaPlace): VensaPlace {
+  const { place_location: location } = place;
+  return location?.expire_at
+    ? {
+        ...place,
+        place_location: { ...location, is_expired: isPast(parseISO(location.expire_at)) },
+      }
+    : place;
+}

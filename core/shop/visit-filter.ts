@@ -1,0 +1,162 @@
+import { computed, Directive, ErrorHandler, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormArray, FormControl, FormGroup } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { isPast, parseISO } from 'date-fns';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  finalize,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+  type Observable,
+} from 'rxjs';
+import { SendTrack } from '../events/tracking.actions';
+import type { EventTrack } from '../events/tracking.model';
+import {
+  DynamicPriceService,
+  type OfferFilter,
+  type VensaFilterData,
+} from './dynamic-price.service';
+
+type AgeControl = FormControl<number | null>;
+
+interface VisitControls {
+  start: FormControl<Date | null>;
+  end: FormControl<Date | null>;
+  ages: FormArray<AgeControl>;
+  /** How long a ticket is for. A list to choose from gives it as text. */
+  days: FormControl<string | number | null>;
+  /** For a filter that asks for it */
+  domain?: FormControl<string | number | null>;
+}
+
+export type VisitForm = ReturnType<FormGroup<VisitControls>['getRawValue']>;
+
+const ageControl = (): AgeControl => new FormControl<number | null>(null);
+
+/**
+ * Searches what can be had for a visit: on which days, for whom, for how long. For every filter that
+ * does, of a family of the main shop or of a place of the ticket shop.
+ */
+@Directive()
+export abstract class VisitFilter<Place extends { id: string | number }> {
+  private readonly dynamicPrices = inject(DynamicPriceService);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly store = inject(Store);
+
+  /** The most days from the first to the last; 0 asks for a single day. */
+  readonly range = input<number>();
+
+  readonly form = new FormGroup<VisitControls>({
+    start: new FormControl(null),
+    end: new FormControl(null),
+    ages: new FormArray([ageControl()]),
+    days: new FormControl(null),
+  });
+
+  protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
+
+  /** Null until it comes: the member can search without it. */
+  protected readonly bounds = toSignal(
+    toObservable(computed(() => this.visited())).pipe(
+      distinctUntilChanged((one, other) => one.id === other.id),
+      switchMap((place) => this.getBounds(place)),
+    ),
+    { initialValue: null },
+  );
+  protected readonly minAge = computed(() => this.bounds()?.ageRange?.ageMin);
+  protected readonly maxAge = computed(() => this.bounds()?.ageRange?.ageMax);
+  protected readonly availableDurations = computed(() =>
+    [...(this.bounds()?.reloadDays ?? [])].sort((one, other) => one.id - other.id),
+  );
+  protected readonly minDate = computed(() => {
+    const first = this.bounds()?.openRanges?.[0];
+    if (!first) return undefined;
+    const opening = parseISO(first.start.date);
+    return isPast(opening) ? new Date() : opening;
+  });
+  protected readonly maxDate = computed(() => {
+    const last = this.bounds()?.openRanges?.at(-1);
+    return last && parseISO(last.end.date);
+  });
+
+  private readonly searches = new Subject<Place>();
+
+  constructor() {
+    this.searches
+      .pipe(
+        switchMap((place) => this.search(place)),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  /** What the visit is to. */
+  protected abstract visited(): Place;
+
+  protected abstract find(
+    place: Place,
+    filter: Omit<VisitForm, 'ages'> & OfferFilter,
+  ): Observable<readonly unknown[]>;
+
+  /** What the tracker is told of a search that has brought so much. */
+  protected abstract report(place: Place, form: VisitForm, resultCount: number): EventTrack;
+
+  protected get agesControls(): readonly AgeControl[] {
+    return this.form.controls.ages.controls;
+  }
+
+  protected onAddAge(): void {
+    this.form.controls.ages.push(ageControl());
+  }
+
+  /** One is always there to be filled in. */
+  protected onRemoveAge(index: number): void {
+    if (this.agesControls.length > 1) this.form.controls.ages.removeAt(index);
+  }
+
+  protected onRemoveDate(): void {
+    this.form.patchValue({ start: null, end: null });
+  }
+
+  protected onFormSubmit(): void {
+    this.searches.next(this.visited());
+  }
+
+  /** Closes what leaves no choice. */
+  protected setBounds({ reloadDays }: VensaFilterData): void {
+    if (!reloadDays || reloadDays.length === 1) this.form.controls.days.disable();
+  }
+
+  private search(place: Place): Observable<unknown> {
+    const form = this.form.getRawValue();
+    const ages = form.ages.filter((age): age is number => !!age);
+    this.isLoading.set(true);
+    this.hasFailed.set(false);
+    return this.find(place, { ...form, ages: ages.length ? ages : null }).pipe(
+      tap(({ length }) => this.store.dispatch(SendTrack(this.report(place, form, length)))),
+      catchError((error: unknown) => {
+        this.errorHandler.handleError(error);
+        this.hasFailed.set(true);
+        return EMPTY;
+      }),
+      finalize(() => this.isLoading.set(false)),
+    );
+  }
+
+  private getBounds(place: Place): Observable<VensaFilterData | null> {
+    return this.dynamicPrices.getFilterData(place).pipe(
+      tap((bounds) => this.setBounds(bounds)),
+      catchError((error: unknown) => {
+        this.errorHandler.handleError(error);
+        return EMPTY;
+      }),
+      startWith(null),
+    );
+  }
+}

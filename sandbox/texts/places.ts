@@ -1,0 +1,90 @@
+import { Texts } from '../texts';
+
+/** The places of the ticket shop: the choice between its catalogues, their lists, and the page of each. */
+export const fr: Texts = {
+  VENSA: {
+    terms: {
+      catalog_names: { cine: 'Cinémas', parc: 'Parcs et loisirs', ski: 'Ski' },
+      vensa: 'Billetterie',
+    },
+  },
+  place: {
+    parklocator: {
+      for_search: 'dans la billetterie',
+      nb_result: 'parc',
+      nb_results: 'parcs',
+      placeholder: { search: 'Nom du parc, ou ce qu’on y fait' },
+    },
+    'parklocator-list': {
+      cta: { 'back-to-map': 'Tous nos partenaires sur la carte' },
+      titles: { 'new-search': 'Les parcs autour de vous' },
+    },
+    place_detail: {
+      filter: {
+        ski: {
+          ages: {
+            add: 'Ajouter un skieur',
+            label: 'Âge des skieurs',
+            remove: 'Retirer le skieur {{number}}',
+            visitor: 'Âge du skieur {{number}}',
+          },
+          all: 'Peu importe',
+          days: { label: 'Durée' },
+          domain: { label: 'Domaine' },
+          reset: 'Tout effacer',
+        },
+      },
+    },
+    place_list: {
+      empty: 'Aucun lieu ne correspond.',
+      other_catalogs: 'Autres sorties',
+      show: 'Voir les billets',
+      show_offers: 'Découvrir',
+      title: 'Où sortez-vous ?',
+    },
+  },
+};
+
+export const nl: Texts = {
+  VENSA: {
+    terms: {
+      catalog_names: { cine: 'Bioscopen', parc: 'Parken en vrije tijd', ski: 'Ski' },
+      vensa: 'Tickets',
+    },
+  },
+  place: {
+    parklocator: {
+      for_search: 'in de ticketwinkel',
+      nb_result: 'park',
+      nb_results: 'parken',
+      placeholder: { search: 'Naam van het park, of wat u er doet' },
+    },
+    'parklocator-list': {
+      cta: { 'back-to-map': 'Al onze partners op de kaart' },
+      titles: { 'new-search': 'Parken in uw buurt' },
+    },
+    place_detail: {
+      filter: {
+        ski: {
+          ages: {
+            add: 'Een skiër toevoegen',
+            label: 'Leeftijd van de skiërs',
+            remove: 'Skiër {{number}} weglaten',
+            visitor: 'Leeftijd van skiër {{number}}',
+          },
+          all: 'Maakt niet uit',
+          days: { label: 'Duur' },
+          domain: { label: 'Gebied' },
+          reset: 'Alles wissen',
+        },
+      },
+    },
+    place_list: {
+      empty: 'Geen enkele plaats komt overeen.',
+      other_catalogs: 'Andere uitstappen',
+      show: 'Tickets bekijken',
+      show_offers: 'Ontdekken',
+      title: 'Waar gaat u naartoe?',
+    },
+  },
+};

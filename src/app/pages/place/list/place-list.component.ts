@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
+import {
+  VENSA_CATALOGUE_CINEMA,
+  VENSA_CATALOGUE_PARC,
+  VENSA_CATALOGUE_SKI,
+} from '@core/places/ticket-shop/place.model';
+import { DefaultPlaceListComponent } from '@core/places/ticket-shop/place-list.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
+import { ParkMapComponent } from '../../../shared/place/park-map.component';
+import { PlaceFilterComponent } from '../../../shared/place/filter/place-filter.component';
+import { PlaceThumbnailListComponent } from '../../../shared/place/thumbnail/place-thumbnail-list.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
+import { TileCtaComponent } from '../../../shared/tile/tile-cta.component';
+import { TileComponent } from '../../../shared/tile/tile.component';
+import { TilesComponent } from '../../../shared/tile/tiles.component';
+
+@Component({
+  selector: 'app-place-list',
+  imports: [
+    FailedComponent,
+    IconComponent,
+    IfModulesEnabledDirective,
+    ParkMapComponent,
+    PlaceFilterComponent,
+    PlaceThumbnailListComponent,
+    RouterLink,
+    TakesFocusDirective,
+    TextDirective,
+    TileComponent,
+    TileCtaComponent,
+    TilesComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './place-list.component.html',
+  styleUrl: './place-list.component.scss',
+})
+export class PlaceListComponent extends DefaultPlaceListComponent {
+  protected readonly catalogues = [
+    {
+      code: VENSA_CATALOGUE_SKI,
+      name: 'ZELBO.VENSA.terms.catalog_names.ski',
+      picture: '/assets/img/ticket_boutique-ski.jpg',
+    },
+    {
+      code: VENSA_CATALOGUE_CINEMA,
+      name: 'ZELBO.VENSA.terms.catalog_names.cine',
+      picture: '/assets/img/ticket_boutique-cine.jpg',
+    },
+    {
+      code: VENSA_CATALOGUE_PARC,
+      name: 'ZELBO.VENSA.terms.catalog_names.parc',
+      picture: '/assets/img/ticket_boutique-parc.jpg',
+    },
+  ];
+
+  /** What is listed; a code that nobody knows has no name. */
+  protected readonly title = computed(
+    () =>
+      this.catalogues.find(({ code }) => this.vensaTypeName()?.startsWith(code))?.name ??
+      'ZELBO.VENSA.terms.vensa',
+  );
+}

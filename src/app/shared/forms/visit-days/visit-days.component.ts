@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { FormGroup } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
+import { IconComponent } from '@core/screens/icon.component';
+import { RangeFieldComponent } from '../range/range-field.component';
+
+/** When the member comes. The days go into two controls of the form; `removed` asks to empty them. */
+@Component({
+  selector: 'app-visit-days',
+  imports: [IconComponent, RangeFieldComponent, TextDirective, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <label
+      class="field-label"
+      for="visit-days"
+      coreText="ZELBO.place.place_detail.filter.ski.dates.label"
+      markup
+    ></label>
+    <div class="range">
+      <app-forms-range-field
+        id="visit-days"
+        controlNameStart="start"
+        controlNameEnd="end"
+        [formGroup]="form()"
+        [minDate]="minDate()"
+        [maxDate]="maxDate()"
+        [range]="range()"
+      />
+      @if (form().value.start) {
+        <button
+          type="button"
+          class="btn btn-icon"
+          [attr.aria-label]="'ZELBO.product.dynamic_price.remove_dates' | translate"
+          (click)="removed.emit()"
+        >
+          <core-icon name="xmark" />
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-1);
+    }
+
+    .range {
+      display: flex;
+      gap: var(--space-1);
+      align-items: center;
+    }
+
+    app-forms-range-field {
+      flex: 1;
+      min-width: 0;
+    }
+  `,
+})
+export class VisitDaysComponent {
+  /** Holds "start" and "end" */
+  readonly form = input.required<FormGroup>();
+  readonly minDate = input<Date>();
+  readonly maxDate = input<Date>();
+  readonly range = input<number>();
+
+  readonly removed = output();
+}

@@ -1,0 +1,17 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultPlaceFilterSkiComponent } from '@core/places/ticket-shop/place-filter-ski.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { VisitDaysComponent } from '../../forms/visit-days/visit-days.component';
+import { FailedComponent } from '../../states/failed.component';
+
+/** For a visit whose days alone make the price. */
+@Component({
+  selector: 'app-place-filter-parc',
+  imports: [FailedComponent, IconComponent, ReactiveFormsModule, TextDirective, VisitDaysComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './place-filter-parc.component.html',
+  styleUrl: './place-filter.scss',
+})
+export class PlaceFilterParcComponent extends DefaultPlaceFilterSkiComponent {}

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultPlaceFilterSkiComponent } from '@core/places/ticket-shop/place-filter-ski.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { VisitDaysComponent } from '../../forms/visit-days/visit-days.component';
+import { FailedComponent } from '../../states/failed.component';
+
+/** For a stay on the slopes: also how long, where and for whom. */
+@Component({
+  selector: 'app-place-filter-ski',
+  imports: [
+    FailedComponent,
+    IconComponent,
+    ReactiveFormsModule,
+    TextDirective,
+    TranslatePipe,
+    VisitDaysComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './place-filter-ski.component.html',
+  styleUrl: './place-filter.scss',
+})
+export class PlaceFilterSkiComponent extends DefaultPlaceFilterSkiComponent {}
