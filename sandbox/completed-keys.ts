@@ -30,6 +30,7 @@ export const completedKeys: Record<string, readonly string[]> = {
     'accountOptInList',
     'accountAttestation',
     'accountOrders',
+    'accountPreferences',
     'accountSavings',
   ],
   'ZELBO.make_a_wish.account.state_': ['1', '2', '3', '4'],

@@ -7,7 +7,7 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { OptInService } from '../opt-ins/opt-in.service';
+import { OptInPromptsService } from '../opt-ins/opt-in-prompts.service';
 import { ResponsiveService } from '../device/responsive.service';
 import { MenuService } from './menu.service';
 
@@ -22,7 +22,7 @@ import { MenuService } from './menu.service';
 })
 export class DefaultToolbarSecondRowComponent {
   private readonly menus = inject(MenuService);
-  private readonly optIns = inject(OptInService);
+  private readonly prompts = inject(OptInPromptsService);
 
   readonly totalCartsQuantity = input(0);
   readonly wasOptInAccepted = input(false);
@@ -40,7 +40,7 @@ export class DefaultToolbarSecondRowComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
-      if (this.isOptInNotifOpened()) this.optIns.displayOptInBanner$.next(false);
+      if (this.isOptInNotifOpened()) this.prompts.displayOptInBanner$.next(false);
       ['account', 'accountMobile', 'opt_in_notif'].forEach((key) => this.menus.closeMenu(key));
     });
   }
@@ -61,7 +61,7 @@ export class DefaultToolbarSecondRowComponent {
   /** Also after the menu was left, which has closed it already. */
   protected followOptInNotif(): void {
     const opened = this.isOptInNotifOpened();
-    this.optIns.displayOptInBanner$.next(opened);
+    this.prompts.displayOptInBanner$.next(opened);
     if (!opened) this.wasOptInNotifClosed.set(true);
   }
 }

@@ -1,16 +1,16 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Store } from '@ngrx/store';
-import { catchError, concatMap, EMPTY, Subject } from 'rxjs';
-import { SendTrack } from '../events/tracking.actions';
-import { TrackingTags } from '../events/tracking.model';
-import { GetUserSuccess } from '../session/user.actions';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { AlertService } from '../screens/alerts/alert.service';
+import { emailQuestion } from './email-question';
+import { OptInPromptsService } from './opt-in-prompts.service';
 import { OptInService } from './opt-in.service';
 
-const SOURCE = 'OptinNotif';
+/** By what name the tracker knows each shape of the banner. */
+const SOURCES = { banner: 'OptinToolbar', toast: 'OptinToast', notif: 'OptinNotif' };
 
-/** The question behind the header's bell: may the programme write to the member? Each answer is saved. */
+/** A bar above the page, a box in its corner, or the panel below the header's bell. */
+export type OptInStyle = keyof typeof SOURCES;
+
+/** Asks a member, while they are looking round, whether the programme may write to them. */
 @Component({
   selector: 'core-opt-in-banner',
   template: '',
@@ -19,41 +19,50 @@ const SOURCE = 'OptinNotif';
 export class DefaultOptInBannerComponent {
   private readonly alerts = inject(AlertService);
   private readonly optIns = inject(OptInService);
-  private readonly store = inject(Store);
+  private readonly prompts = inject(OptInPromptsService);
+  private readonly question = emailQuestion();
 
+  readonly kind = input<OptInStyle>('banner');
+
+  readonly isEmailRequired = this.question.isEmailRequired;
+  readonly form = this.question.form;
   /** Where the switch stands. It asks anew each time, whatever was said before. */
-  protected readonly isAccepted = signal(false);
+  readonly isAccepted = signal(false);
 
-  private readonly answers = new Subject<boolean>();
-
-  constructor() {
-    this.answers
-      .pipe(
-        // One after the other, so that the last answer is the one that stays.
-        concatMap((accepted) =>
-          this.save(accepted).pipe(
-            catchError((error: unknown) => {
-              this.alerts.show(error);
-              this.isAccepted.set(!accepted);
-              return EMPTY;
-            }),
-          ),
-        ),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ content }) => {
-        if (content) this.store.dispatch(GetUserSuccess(content));
-      });
+  /** Yes to everything. The banner goes at once. */
+  onButtonClicked(): void {
+    this.hide();
+    this.sendTrack(1);
+    this.optIns
+      .acceptAllOptIns(this.form()?.value.email)
+      .subscribe({ error: (error: unknown) => this.alerts.show(error) });
   }
 
-  protected onChange(accepted: boolean): void {
-    this.isAccepted.set(accepted);
-    const value = { source: SOURCE, optinId: -1, optin: Number(accepted) };
-    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_optin, kValue: SOURCE, value }));
-    this.answers.next(accepted);
+  /** With `save`, the switch itself is the answer. */
+  onChange(isAccepted: boolean, save = false): void {
+    this.isAccepted.set(isAccepted);
+    if (!save) return;
+    this.sendTrack(isAccepted ? 1 : 0);
+    const saved$ = isAccepted ? this.optIns.acceptAllOptIns() : this.optIns.declineAllOptIns();
+    saved$.subscribe({
+      error: (error: unknown) => {
+        this.alerts.show(error);
+        this.isAccepted.set(!isAccepted);
+      },
+    });
   }
 
-  private save(accepted: boolean) {
-    return accepted ? this.optIns.acceptAllOptIns() : this.optIns.declineAllOptIns();
+  /** Nothing is refused by it: the question comes back another time. */
+  onClose(): void {
+    this.hide();
+    if (this.kind() !== 'banner') this.sendTrack(0);
+  }
+
+  private hide(): void {
+    this.prompts.displayOptInBanner$.next(false);
+  }
+
+  private sendTrack(optin: 0 | 1): void {
+    this.optIns.track(SOURCES[this.kind()], optin);
   }
 }

@@ -4,7 +4,7 @@ import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { startSession } from '../session/session.testing';
 import { GetUserSuccess } from '../session/user.actions';
 import { OptInEffect } from './opt-in.effect';
-import { OptInService } from './opt-in.service';
+import { OptInPromptsService } from './opt-in-prompts.service';
 
 describe('the banner of consents', () => {
   it.each([
@@ -20,6 +20,6 @@ describe('the banner of consents', () => {
       definition: { ...PROGRAM_SETTING_MOCK.definition, modules: modules || undefined },
     });
     store.dispatch(GetUserSuccess({ id: 7, optIn }));
-    expect(TestBed.inject(OptInService).displayOptInBanner$.value).toBe(shown);
+    expect(TestBed.inject(OptInPromptsService).displayOptInBanner$.value).toBe(shown);
   });
 });

@@ -3,8 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { filter, switchMap, tap } from 'rxjs';
 import { ModulesService } from '../programme/modules.service';
 import { SettingsService } from '../programme/settings.service';
+import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import { GetUserSuccess, MemberArrived, type WayIn } from '../session/user.actions';
-import { OptInService } from './opt-in.service';
+import { OptInPromptsService } from './opt-in-prompts.service';
 
 /** The ways in after which the programme may ask for consents in a dialog. */
 const ASKED: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
@@ -14,7 +15,7 @@ const ASKED: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
 export class OptInEffect {
   private readonly actions$ = inject(Actions);
   private readonly modules = inject(ModulesService);
-  private readonly optIns = inject(OptInService);
+  private readonly prompts = inject(OptInPromptsService);
   private readonly settings = inject(SettingsService);
 
   readonly offerDialog$ = createEffect(
@@ -23,7 +24,7 @@ export class OptInEffect {
         ofType(MemberArrived),
         filter(({ payload: { way } }) => ASKED.includes(way)),
         switchMap(() => this.modules.checkModulesEnabled(['opt_in_modal'])),
-        tap((isWanted) => this.optIns.displayOptInModal$.next(isWanted)),
+        tap((isWanted) => this.prompts.displayOptInModal$.next(isWanted)),
       ),
     { dispatch: false },
   );
@@ -37,11 +38,24 @@ export class OptInEffect {
           this.settings.getSettingOnce().pipe(
             tap(({ definition: { modules } }) => {
               if (modules?.['opt_in_banner']?.value?.['style'] !== 'notif') {
-                this.optIns.displayOptInBanner$.next(!optIn);
+                this.prompts.displayOptInBanner$.next(!optIn);
               }
             }),
           ),
         ),
+      ),
+    { dispatch: false },
+  );
+
+  /** What was asked of one member is no question to the next. */
+  readonly signedOut$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LogoutSuccess, OAuthLogoutSuccess),
+        tap(() => {
+          this.prompts.displayOptInBanner$.next(false);
+          this.prompts.displayOptInModal$.next(false);
+        }),
       ),
     { dispatch: false },
   );

@@ -1,19 +1,34 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, map, type Observable } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  defer,
+  EMPTY,
+  finalize,
+  map,
+  ReplaySubject,
+  Subject,
+  switchMap,
+  tap,
+  type Observable,
+} from 'rxjs';
+import { isAccepted, refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { sentEmail } from '../api/form-fields';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
+import { AlertService } from '../screens/alerts/alert.service';
 import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
-import { AlertService } from '../screens/alerts/alert.service';
-import type { ApiAnswer } from '../api/api-answer';
+import { selectJwt } from '../session/user.selectors';
 
 /** A consent that the programme itself asks for. */
 export interface OptIn {
   id: number;
-  accepted: boolean;
-  userWording: string;
+  /** Null until the member has decided. */
+  accepted?: boolean | null;
+  userWording?: string;
 }
 
 /** A consent that the member's point of contact (the broker) asks for. */
@@ -30,18 +45,34 @@ export interface OptInModalResult {
   email?: string | null;
 }
 
-/** What the page offers a member who has not answered about the newsletter yet. */
+/**
+ * Reads and saves what members have consented to. The saves leave one after the other, so that the last
+ * answer is the one that stays, and go on when the page that asked for them is left.
+ */
 @Injectable({ providedIn: 'root' })
 export class OptInService {
   private readonly alerts = inject(AlertService);
   private readonly http = inject(HttpClient);
   private readonly store = inject(Store);
 
-  /** The consent banner is to be shown. */
-  readonly displayOptInBanner$ = new BehaviorSubject(false);
+  private readonly saves = new Subject<Observable<unknown>>();
+  private readonly unsaved = signal(0);
 
-  /** The programme wants the consent dialog after this sign-in. */
-  readonly displayOptInModal$ = new BehaviorSubject(false);
+  /** Answers are on their way to the API: what it lists meanwhile may be older than they are. */
+  readonly isSaving = computed(() => this.unsaved() > 0);
+
+  constructor() {
+    this.store
+      .select(selectJwt)
+      .pipe(
+        // What still waits at the end of a session must not be saved for the next member.
+        switchMap(() => {
+          this.unsaved.set(0);
+          return this.saves.pipe(concatMap((save$) => save$));
+        }),
+      )
+      .subscribe();
+  }
 
   listOptIns(): Observable<OptIn[]> {
     return this.http
@@ -49,35 +80,90 @@ export class OptInService {
       .pipe(map((answer) => answer?.content ?? []));
   }
 
-  listPointOfContactOptIns(
-    pocInternalId: string | number,
-  ): Observable<ApiAnswer<PointOfContactOptIn[]>> {
-    return this.http.get<ApiAnswer<PointOfContactOptIn[]>>('/:apiKey/optins/poc', {
-      params: { 'poc-internal-id': pocInternalId },
-    });
+  /** The API answers with the bare list, or with its usual envelope. */
+  listPointOfContactOptIns(pocInternalId: string | number): Observable<PointOfContactOptIn[]> {
+    return this.http
+      .get<ApiAnswer<PointOfContactOptIn[]> | PointOfContactOptIn[] | null>('/:apiKey/optins/poc', {
+        params: { 'poc-internal-id': pocInternalId },
+      })
+      .pipe(map((answer) => (Array.isArray(answer) ? answer : (answer?.content ?? []))));
   }
 
-  acceptAllOptIns(email?: string | null): Observable<ApiAnswer<AuthenticatedUser>> {
-    return this.http.post<ApiAnswer<AuthenticatedUser>>(
-      '/:apiKey/optins/accept-all',
-      email ? { email } : {},
-    );
+  /** The newsletter alone. The address is for members who have none yet. */
+  updateOptIn(value: 0 | 1, email?: string | null): Observable<AuthenticatedUser> {
+    return this.saveMember('/:apiKey/user/set_optin', { opt_in: value, ...emailField(email) });
   }
 
-  declineAllOptIns(): Observable<ApiAnswer<AuthenticatedUser>> {
-    return this.http.post<ApiAnswer<AuthenticatedUser>>('/:apiKey/optins/decline-all', null);
+  /** The programme's own opt-ins, all at once: the API takes those that are not sent as refused. */
+  updateDynamicOptIns(optIns: readonly Pick<OptIn, 'id' | 'accepted'>[]): Observable<unknown> {
+    const fields = optIns
+      .filter(({ accepted }) => accepted === true)
+      .map(({ id }, place) => [`optins[${place}]`, id]);
+    return this.inTurn(this.post('/:apiKey/optins/user', Object.fromEntries(fields)));
+  }
+
+  updatePointOfContactOptIns(
+    optIns: readonly Pick<PointOfContactOptIn, 'code' | 'was_accepted'>[],
+  ): Observable<ApiAnswer | null> {
+    const fields = optIns.map(({ code, was_accepted }) => [`poc_opt_in_${code}`, was_accepted]);
+    return this.inTurn(this.post('/:apiKey/optins/poc', Object.fromEntries(fields)));
+  }
+
+  /** The newsletter and the programme's own opt-ins. */
+  acceptAllOptIns(email?: string | null): Observable<AuthenticatedUser> {
+    return this.saveMember('/:apiKey/optins/accept-all', emailField(email));
+  }
+
+  declineAllOptIns(): Observable<AuthenticatedUser> {
+    return this.saveMember('/:apiKey/optins/decline-all', null);
   }
 
   afterOptInModalClosed({ accepted, email }: OptInModalResult): void {
-    const source = 'OptinListFirstLogin';
-    const value = { source, optinId: -1, optin: accepted ? 1 : null };
-    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_optin, kValue: source, value }));
+    this.track('OptinListFirstLogin', accepted ? 1 : null);
     if (!accepted) return;
-    this.acceptAllOptIns(email).subscribe({
-      next: ({ content }) => {
-        if (content) this.store.dispatch(GetUserSuccess(content));
-      },
-      error: (error: unknown) => this.alerts.show(error),
+    this.acceptAllOptIns(email).subscribe({ error: (error: unknown) => this.alerts.show(error) });
+  }
+
+  /** Tells where a member has answered what; without an id, it was about the newsletter. */
+  track(source: string, optin: 0 | 1 | null, optinId = -1): void {
+    const value = { source, optinId, optin };
+    this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_optin, kValue: source, value }));
+  }
+
+  /** The API answers with the member's record as it is from then on: the whole page gets to know it. */
+  private saveMember(path: string, fields: object | null): Observable<AuthenticatedUser> {
+    return this.inTurn(
+      this.post<AuthenticatedUser>(path, fields).pipe(
+        map((answer) => answer?.content),
+        refuseEmpty(),
+        tap((member) => this.store.dispatch(GetUserSuccess(member))),
+      ),
+    );
+  }
+
+  private post<Content>(path: string, fields: object | null) {
+    return this.http
+      .post<ApiAnswer<Content> | null>(path, fields)
+      .pipe(refuseUnless(isAccepted<ApiAnswer<Content> | null>));
+  }
+
+  private inTurn<Answer>(request$: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      const answer$ = new ReplaySubject<Answer>(1);
+      this.unsaved.update((count) => count + 1);
+      this.saves.next(
+        request$.pipe(
+          tap({
+            next: (answer) => answer$.next(answer),
+            error: (error: unknown) => answer$.error(error),
+          }),
+          catchError(() => EMPTY),
+          finalize(() => this.unsaved.update((count) => count - 1)),
+        ),
+      );
+      return answer$;
     });
   }
 }
+
+const emailField = (email?: string | null): object => (email ? { email: sentEmail(email) } : {});

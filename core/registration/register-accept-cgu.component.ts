@@ -72,7 +72,6 @@ export class DefaultRegisterAcceptCguComponent {
           const { pocInternalIdToUse: id } = terms;
           const pocOptIns$ = id
             ? optIns.listPointOfContactOptIns(id).pipe(
-                map(({ content }) => content ?? []),
                 // The broker may ask again; the terms cannot wait.
                 catchError(() => of([])),
               )

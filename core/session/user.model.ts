@@ -28,6 +28,8 @@ export interface AuthenticatedUser {
   card?: string | null;
   optIn?: number | boolean | null;
   optInClient?: number | boolean | null;
+  /** By what the programme knows the member's broker. */
+  pocInternalId?: string | number | null;
   draftViewer?: number;
   validity?: unknown;
   profil_name?: string;

@@ -18,7 +18,7 @@ import { CURRENT_URL } from '../addresses/current-url';
 import { NativeShellService } from '../native/native-shell.service';
 import { ModulesService } from '../programme/modules.service';
 import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
-import { OptInService } from '../opt-ins/opt-in.service';
+import { OptInPromptsService } from '../opt-ins/opt-in-prompts.service';
 import { staysInCatalog } from '../partners/catalogue/catalog-place';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
@@ -105,11 +105,11 @@ export class DefaultLayoutComponent {
     return coveringOf(covering, this.signedIn(), this.url());
   });
 
-  protected readonly displayOptInBanner = toSignal(inject(OptInService).displayOptInBanner$);
+  private readonly displayOptInBanner = toSignal(inject(OptInPromptsService).displayOptInBanner$);
   private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));
-  /** In which of its shapes the page may hold the opt-in banner: "banner", "notif" or "toast". */
+  /** How the page asks for consents at the moment: "banner" or "toast". The bell of the header asks itself. */
   protected readonly optInStyle = computed(() =>
-    this.signedIn() && !this.isOn(this.hiddenOptInBannerUrls)
+    this.signedIn() && this.displayOptInBanner() && !this.isOn(this.hiddenOptInBannerUrls)
       ? this.optInBanner()?.['style']
       : undefined,
   );

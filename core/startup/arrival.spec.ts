@@ -3,7 +3,7 @@ import { CartEffect } from '../cart/cart.effect';
 import { CookiesEffect } from '../consent/cookies.effect';
 import { TrackingEffect } from '../consent/tracking.effect';
 import { OptInEffect } from '../opt-ins/opt-in.effect';
-import { OptInService } from '../opt-ins/opt-in.service';
+import { OptInPromptsService } from '../opt-ins/opt-in-prompts.service';
 import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { GetUserEffect } from '../session/get-user.effect';
@@ -42,6 +42,6 @@ describe('what follows an arrival', () => {
     store.dispatch(MemberArrived({ way, userId }));
     const followed = heard().filter((type) => [...READ, CONSENT, VISIT].includes(type));
     expect(followed.sort()).toEqual([...actions].sort());
-    expect(TestBed.inject(OptInService).displayOptInModal$.value).toBe(asksForConsents);
+    expect(TestBed.inject(OptInPromptsService).displayOptInModal$.value).toBe(asksForConsents);
   });
 });

@@ -17,8 +17,6 @@ export const templates = {
     import('../account/update-confirmations.component').then(
       (screen) => screen.DefaultAccountInformationUpdateConfirmationComponent,
     ),
-  accountOptInList: placeholder,
-  accountPreferences: placeholder,
   accountPasswordUpdateConfirmation: () =>
     import('../account/update-confirmations.component').then(
       (screen) => screen.DefaultAccountPasswordUpdateConfirmationComponent,

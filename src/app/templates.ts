@@ -14,6 +14,14 @@ export const screens: ClientScreens = {
     import('./pages/account/home/account-home.component').then(
       (screen) => screen.AccountHomeComponent,
     ),
+  accountOptInList: () =>
+    import('./pages/account/opt-in-list/account-opt-in-list.component').then(
+      (screen) => screen.AccountOptInListComponent,
+    ),
+  accountPreferences: () =>
+    import('./pages/account/preferences/account-preferences.component').then(
+      (screen) => screen.AccountPreferencesComponent,
+    ),
   accountWishList: () =>
     import('./pages/account/wish-list/account-wish-list.component').then(
       (screen) => screen.AccountWishListComponent,

@@ -2,7 +2,7 @@ import type { MatDialogConfig } from '@angular/material/dialog';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { TemplateService } from '../../screens/template.service';
-import { OptInService } from '../../opt-ins/opt-in.service';
+import { OptInPromptsService } from '../../opt-ins/opt-in-prompts.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { CardRenewService } from '../../session/card-renewal/card-renew.service';
 import { OtpRedirectSuccess } from '../../session/login.actions';
@@ -54,7 +54,7 @@ describe('StartDialogsService', () => {
   afterEach(() => vi.useRealTimers());
 
   describe('for the newsletter', () => {
-    beforeEach(() => TestBed.inject(OptInService).displayOptInModal$.next(true));
+    beforeEach(() => TestBed.inject(OptInPromptsService).displayOptInModal$.next(true));
 
     it('asks once, thirty seconds after a member who never answered is known', async () => {
       signIn();
@@ -106,7 +106,7 @@ describe('StartDialogsService', () => {
     });
 
     it('stays away when the programme does not ask', async () => {
-      TestBed.inject(OptInService).displayOptInModal$.next(false);
+      TestBed.inject(OptInPromptsService).displayOptInModal$.next(false);
       signIn();
       await wait(60_000);
       expect(keys()).toEqual([]);

@@ -15,7 +15,7 @@ import {
 } from 'rxjs';
 import type { OpenedScreen } from '../../screens/opened-screen';
 import { TemplateService } from '../../screens/template.service';
-import { OptInService, type OptInModalResult } from '../../opt-ins/opt-in.service';
+import { OptInPromptsService } from '../../opt-ins/opt-in-prompts.service';
 import {
   CARD_RENEW_MUST_RENEW,
   CardRenewService,
@@ -43,7 +43,7 @@ interface CardRenewResult {
 export class StartDialogsService {
   private readonly cardRenew = inject(CardRenewService);
   private readonly events = inject(EventService);
-  private readonly optIns = inject(OptInService);
+  private readonly prompts = inject(OptInPromptsService);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
 
@@ -70,7 +70,7 @@ export class StartDialogsService {
   private setupOptIn(): void {
     const isWanted$ = combineLatest([
       this.store.select(selectUser),
-      this.optIns.displayOptInModal$,
+      this.prompts.displayOptInModal$,
     ]).pipe(map(([user, wanted]) => wanted && hasNeverAnswered(user)));
     const wait$ = timer(OPT_IN_DELAY).pipe(
       // The member may have answered elsewhere in the meantime.
@@ -93,15 +93,13 @@ export class StartDialogsService {
   }
 
   private openOptInModal(): void {
-    const modal = this.templates.openModal<OptInModalResult>('optInModal', {
-      width: '50vw',
-      minWidth: LEAST_WIDTH,
-      disableClose: true,
-    });
-    this.closeAtSignOut(modal);
-    modal.afterClosed().subscribe((result) => {
-      if (result) this.optIns.afterOptInModalClosed(result);
-    });
+    this.closeAtSignOut(
+      this.templates.openModal('optInModal', {
+        width: '50vw',
+        minWidth: LEAST_WIDTH,
+        disableClose: true,
+      }),
+    );
   }
 
   /** An expired card keeps the member out, so that each refusal asks again; a warning comes once. */

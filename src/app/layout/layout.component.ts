@@ -13,6 +13,7 @@ import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
 import { CookieBannerComponent } from './cookie-banner/cookie-banner.component';
 import { CoveringComponent } from './covering/covering.component';
 import { FooterComponent } from './footer/footer.component';
+import { OptInBannerComponent } from './opt-in/opt-in-banner.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
 /** Pages that show the way back themselves, or are a beginning of their own. */
@@ -34,6 +35,7 @@ const catalogUrls: readonly UrlRule[] = [
     CoveringComponent,
     FooterComponent,
     LoaderComponent,
+    OptInBannerComponent,
     RouterOutlet,
     ToolbarAdminComponent,
     ToolbarComponent,

@@ -4,6 +4,7 @@ import {
   CardActivationModuleEnabledGuard,
   MakeAWishModuleEnabledGuard,
   PersonalInformationModuleEnabledGuard,
+  PreferencesModuleEnabledGuard,
   ShopsModulesEnabledGuard,
   TotalSavingsModuleEnabledGuard,
 } from '@core/screens/module.guards';
@@ -47,6 +48,11 @@ export const accountRoutes = (language: SiteLanguage): Routes => {
           data: { breadcrumb: 'accountFavoriteList' },
         }),
         page('accountOptInList', { path: 'optin-list', data: { breadcrumb: 'accountOptInList' } }),
+        page('accountPreferences', {
+          path: 'preferences',
+          canActivate: [PreferencesModuleEnabledGuard],
+          data: { breadcrumb: 'accountPreferences' },
+        }),
         page('accountAttestation', {
           path: 'attestation',
           data: { breadcrumb: 'accountAttestation' },

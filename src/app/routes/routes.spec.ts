@@ -24,6 +24,7 @@ const FRENCH = `
   /account/orders/:orderType/:orderId | accountOrderDetail | LoggedIn EntityInformation Shops | account > accountOrders
   /account/password-unlock | accountPasswordUnlock | LoggedIn EntityInformation | account > accountPersonalInformation
   /account/personal-information | accountPersonalInformation | LoggedIn EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
+  /account/preferences | accountPreferences | LoggedIn EntityInformation Preferences | account > accountPreferences
   /account/savings | accountSavings | LoggedIn EntityInformation TotalSavings | account > accountSavings
   /account/wish-list | accountWishList | LoggedIn EntityInformation MakeAWish | account > accountMakeAWish
   /ask-card | askCard |  | askCard
@@ -109,6 +110,7 @@ const DUTCH_DIFFERENCES = `
   /account/orders/:orderType/:orderId | accountOrderDetail | LoggedIn Shops EntityInformation | account > accountOrders
   /account/password-unlock | accountPasswordUnlock | LoggedIn Shops EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
   /account/personal-information | accountPersonalInformation | LoggedIn Shops EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
+  /account/preferences | accountPreferences | LoggedIn Shops EntityInformation Preferences | account > accountPreferences
   /account/savings | accountSavings | LoggedIn Shops EntityInformation TotalSavings | account > accountSavings
   /account/wish-list | accountWishList | LoggedIn Shops EntityInformation MakeAWish | account > accountMakeAWish
   /partner-catalog/category/:categoryId | partnerCatalog | LoggedIn | partnerCatalog > category

@@ -1,11 +1,24 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultOptInBannerComponent } from '@core/opt-ins/opt-in-banner.component';
+import { IconComponent } from '@core/screens/icon.component';
+import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
+import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
+import { OptInSwitchComponent } from './opt-in-switch.component';
 
 @Component({
   selector: 'app-opt-in-banner',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [TranslatePipe],
+  imports: [
+    FormErrorsComponent,
+    IconComponent,
+    OptInSwitchComponent,
+    ReactiveFormsModule,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  host: { '[class]': 'kind()' },
   templateUrl: './opt-in-banner.component.html',
   styleUrl: './opt-in-banner.component.scss',
 })

@@ -13,7 +13,7 @@ describe('OptInModalComponent', () => {
   async function open(email?: string) {
     close.mockReset();
     TestBed.configureTestingModule({ providers: [{ provide: MatDialogRef, useValue: { close } }] });
-    const { store } = startSession([]);
+    const { network, store } = startSession([]);
     const isEmail = { regex: '/^.+@.+$/', field: '', description: 'Not an address' };
     const { webSettings } = PROGRAM_DEFINITION_MOCK;
     TestBed.inject(SettingsService).setSetting({
@@ -39,18 +39,24 @@ describe('OptInModalComponent', () => {
       box?.dispatchEvent(new Event('input'));
       await fixture.whenStable();
     };
-    return { press, type, view };
+    /** What the API is told of the answer. */
+    const saved = () =>
+      network
+        .match(({ url }) => url.endsWith('/optins/accept-all'))
+        .map(({ request }) => request.body);
+    return { press, saved, type, view };
   }
 
   it('takes the yes of a member who has an address, and asks for none', async () => {
-    const { press, view } = await open('anna@example.com');
+    const { press, saved, view } = await open('anna@example.com');
     expect(view.querySelector('input')).toBeNull();
     press('modal.cta');
-    expect(close).toHaveBeenCalledExactlyOnceWith({ accepted: true, email: null });
+    expect(close).toHaveBeenCalledOnce();
+    expect(saved()).toEqual(['apikey=sample-key']);
   });
 
   it('waits for the address of a member who has none', async () => {
-    const { press, type } = await open();
+    const { press, saved, type } = await open();
     for (const text of ['', 'anna']) {
       await type(text);
       press('modal.cta');
@@ -58,14 +64,16 @@ describe('OptInModalComponent', () => {
     expect(close).not.toHaveBeenCalled();
     await type('anna@example.com');
     press('modal.cta');
-    expect(close).toHaveBeenCalledExactlyOnceWith({ accepted: true, email: 'anna@example.com' });
+    expect(close).toHaveBeenCalledOnce();
+    expect(saved()).toEqual(['email=anna%40example.com&apikey=sample-key']);
   });
 
   it('leads a member who declines to their consents', async () => {
-    const { press } = await open('anna@example.com');
+    const { press, saved } = await open('anna@example.com');
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     press('modal.decline');
     expect(navigate).toHaveBeenCalledWith('/account/optin-list');
-    expect(close).toHaveBeenCalledExactlyOnceWith({ accepted: false });
+    expect(close).toHaveBeenCalledOnce();
+    expect(saved()).toEqual([]);
   });
 });

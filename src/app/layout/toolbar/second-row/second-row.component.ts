@@ -7,6 +7,7 @@ import {
   IfModuleHasValueDirective,
   IfModulesEnabledDirective,
 } from '@core/screens/view-rules/module-rules';
+import { IfNotUrlDirective } from '@core/screens/view-rules/url-rules';
 import { OptInBannerComponent } from '../../opt-in/opt-in-banner.component';
 import { AccountListComponent } from '../account-list/account-list.component';
 import { BurgerMenuComponent } from '../burger-menu/burger-menu.component';
@@ -25,6 +26,7 @@ import { SearchBarComponent } from '../search-bar/search-bar.component';
     IconComponent,
     IfModuleHasValueDirective,
     IfModulesEnabledDirective,
+    IfNotUrlDirective,
     MenuToggleDirective,
     OptInBannerComponent,
     SearchBarComponent,

@@ -1,0 +1,145 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../screens/alerts/alert.service';
+import { OtpRedirectSuccess } from '../session/login.actions';
+import { settle, startSession } from '../session/session.testing';
+import type { AuthenticatedUser } from '../session/user.model';
+import { DefaultAccountOptInListComponent } from './account-opt-in-list.component';
+
+const optIns = [
+  { id: 4, accepted: true, userWording: 'Advice' },
+  // Neither of these may keep a member from taking a consent back.
+  { id: 7, accepted: null, userWording: 'Partners' },
+  { id: 9, accepted: true, userWording: '' },
+];
+const refused = { status: 500, statusText: 'Failed' };
+
+async function open(member: Partial<AuthenticatedUser> = {}) {
+  const session = startSession([]);
+  const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockImplementation(() => undefined);
+  const user = { id: 1, email: 'anna@example.com', optIn: 1, ...member };
+  session.store.dispatch(OtpRedirectSuccess({ jwt: 'token', user, state: null, data: {} }));
+  const { componentInstance: page } = TestBed.createComponent(DefaultAccountOptInListComponent);
+  await settle();
+  const calls = (path: string) => session.network.match(({ url }) => url.endsWith(path));
+  const [listing, ...others] = calls('/optins');
+  expect(others).toEqual([]);
+  listing.flush({ content: optIns });
+  await settle();
+
+  const choose = (id: number, accepted: boolean) => {
+    page
+      .optInsForm()
+      ?.controls.optIns.controls.find(({ value }) => value.id === id)
+      ?.patchValue({ accepted });
+    page.onFormSubmitted('optIns');
+  };
+  const chooseNewsletter = (optIn: 0 | 1) => {
+    page.form()?.controls.optIn.setValue(optIn);
+    page.form()?.markAsDirty();
+    page.onFormSubmitted('optIn');
+  };
+  const accepted = () => page.optInsForm()?.value.optIns?.map((optIn) => optIn.accepted);
+  const tracked = () =>
+    session.actions
+      .splice(0)
+      .filter(({ type }) => type === '[Tracking] Send Track')
+      .map((action) =>
+        JSON.stringify(action)
+          .match(/"optinId":(-?\d+),"optin":(\d)/)
+          ?.slice(1),
+      )
+      .map((parts) => parts?.join(':'));
+  tracked();
+  return { ...session, accepted, alert, calls, choose, chooseNewsletter, page, tracked };
+}
+
+describe('the consents of a member', () => {
+  it('are saved together at each choice, and reported one by one', async () => {
+    const { accepted, calls, choose, page, tracked } = await open();
+    choose(4, false);
+    expect(tracked()).toEqual(['4:0', '7:0', '9:1']);
+    const [first] = calls('/optins/user');
+    expect(first.request.body).toBe('optins%5B0%5D=9&apikey=sample-key');
+    choose(9, false);
+    first.flush({});
+    await settle();
+    expect(accepted()).toEqual([false, null, false]);
+    expect(page.optInsSaved()).toBe(false);
+
+    const [second] = calls('/optins/user');
+    expect(second.request.body).toBe('apikey=sample-key');
+    second.flush({});
+    await settle();
+    expect(accepted()).toEqual([false, false, false]);
+    expect(page.optInsSaved()).toBe(true);
+    expect(calls('/optins')).toEqual([]);
+  });
+
+  it('go back to what is stored when a change fails', async () => {
+    const { accepted, alert, calls, choose, chooseNewsletter, page } = await open();
+    choose(4, false);
+    chooseNewsletter(0);
+    calls('/optins/user')[0].flush(null, refused);
+    calls('/user/set_optin')[0].flush(null, refused);
+    await settle();
+    expect(alert).toHaveBeenCalledTimes(2);
+    expect(accepted()).toEqual([true, null, true]);
+    expect(page.form()?.value.optIn).toBe(1);
+    expect([page.optInSaved(), page.optInsSaved()]).toEqual([false, false]);
+  });
+
+  it('are not read again before the last change is stored', async () => {
+    const { accepted, calls, choose, chooseNewsletter, page } = await open();
+    chooseNewsletter(0);
+    choose(4, false);
+    await settle();
+    calls('/user/set_optin')[0].flush({ content: { id: 1, email: 'a@b.be', optIn: 0 } });
+    await settle();
+    expect(calls('/optins')).toEqual([]);
+    calls('/optins/user')[0].flush({});
+    await settle();
+
+    // Nor does an answer count that left before the next change.
+    const [old] = calls('/optins');
+    choose(7, true);
+    await settle();
+    expect(old.cancelled).toBe(true);
+    calls('/optins/user')[0].flush({});
+    await settle();
+    calls('/optins')[0].flush({ content: [{ ...optIns[1], accepted: true }] });
+    await settle();
+    expect(accepted()).toEqual([true]);
+    expect([page.optInValue(), page.form()?.value.optIn]).toEqual([0, 0]);
+  });
+
+  it('take an address for a yes, and none for a no', async () => {
+    const { calls, chooseNewsletter, page, tracked } = await open({ email: '', optIn: null });
+    const { email } = page.form()?.controls ?? {};
+    chooseNewsletter(1);
+    expect(calls('/user/set_optin')).toEqual([]);
+    expect(tracked()).toEqual([]);
+
+    chooseNewsletter(0);
+    const [no] = calls('/user/set_optin');
+    expect(no.request.body).toBe('opt_in=0&apikey=sample-key');
+    no.flush({ content: { id: 1, email: null, optIn: 0 } });
+    await settle();
+
+    chooseNewsletter(1);
+    email?.setValue('taken@example.com');
+    page.onFormSubmitted('optIn');
+    calls('/user/set_optin')[0].flush(null, refused);
+    await settle();
+    expect(page.form()?.value).toEqual({ optIn: 1, email: 'taken@example.com' });
+
+    page.form()?.controls.email.setValue('anna@example.com');
+    page.onFormSubmitted('optIn');
+    const [yes] = calls('/user/set_optin');
+    expect(yes.request.body).toBe('opt_in=1&email=anna%40example.com&apikey=sample-key');
+    yes.flush({ content: { id: 1, email: 'anna@example.com', optIn: 1 } });
+    await settle();
+    expect([page.isEmailRequired(), page.optInSaved(), page.form()?.value.optIn]).toEqual([
+      ...[false, true, 1],
+    ]);
+  });
+});

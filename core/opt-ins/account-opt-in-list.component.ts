@@ -1,0 +1,145 @@
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { FormArray, FormControl, FormGroup } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { filter, NEVER, skip, switchMap, take } from 'rxjs';
+import { AlertService } from '../screens/alerts/alert.service';
+import { pageRecord } from '../screens/page-record';
+import { selectAuthenticatedUser } from '../session/user.selectors';
+import { emailQuestion } from './email-question';
+import { OptInService, type OptIn } from './opt-in.service';
+import { savedNotice } from './saved-notice';
+
+const SOURCE = 'OptinListView';
+
+const newsletterForm = (optIn: number | boolean | null, email: FormControl<string | null>) =>
+  new FormGroup({ optIn: new FormControl(optIn), email });
+
+const optInsForm = (optIns: readonly OptIn[]) =>
+  new FormGroup({
+    optIns: new FormArray(
+      optIns.map(
+        ({ id, accepted, userWording }) =>
+          new FormGroup({
+            accepted: new FormControl(accepted ?? null),
+            userWording: new FormControl(userWording, { nonNullable: true }),
+            id: new FormControl(id, { nonNullable: true }),
+          }),
+      ),
+    ),
+  });
+
+/**
+ * What the member has agreed to: the newsletter, and whatever else the programme asks. Each choice is
+ * saved at once; once nothing is on its way any more, the page shows what is stored.
+ */
+@Component({
+  selector: 'core-optin-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultAccountOptInListComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly service = inject(OptInService);
+  private readonly store = inject(Store);
+  private readonly member = this.store.selectSignal(selectAuthenticatedUser);
+  private readonly question = emailQuestion();
+  private readonly newsletterNotice = savedNotice();
+  private readonly optInsNotice = savedNotice();
+  private readonly isSaving$ = toObservable(this.service.isSaving);
+
+  /** What is stored about the newsletter: 1, 0, or null until the member has answered. */
+  readonly optInValue = computed(() => (this.member() || null)?.optIn ?? null);
+  readonly isEmailRequired = this.question.isEmailRequired;
+  /** Undefined until the member's record is known */
+  readonly form = linkedSignal({
+    source: () => ({
+      email: this.question.form()?.controls.email,
+      isSaving: this.service.isSaving(),
+      optIn: this.optInValue(),
+    }),
+    computation: (
+      { email, isSaving, optIn },
+      before?: { value: ReturnType<typeof newsletterForm> | undefined },
+    ) => {
+      const form = before?.value;
+      // A yes may still wait for the address that it takes.
+      if (form && (isSaving || form.dirty)) return form;
+      return email && newsletterForm(optIn, email);
+    },
+  });
+  readonly optInSaved = computed(() => this.newsletterNotice.isShown() && !this.service.isSaving());
+
+  protected readonly listing = pageRecord({
+    address$: this.members().pipe(take(1)),
+    load: () =>
+      this.isSaving$.pipe(
+        // What is listed while something is being saved may be older than that.
+        switchMap((isSaving) => (isSaving ? NEVER : this.service.listOptIns())),
+        take(1),
+      ),
+  });
+  private readonly optIns = linkedSignal(this.listing.record);
+  /** Undefined until the programme's opt-ins are known */
+  readonly optInsForm = linkedSignal({
+    source: () => ({ isSaving: this.service.isSaving(), optIns: this.optIns() }),
+    computation: (
+      { isSaving, optIns },
+      before?: { value: ReturnType<typeof optInsForm> | undefined },
+    ) => (isSaving && before?.value) || (optIns ? optInsForm(optIns) : undefined),
+  });
+  readonly optInsSaved = computed(() => this.optInsNotice.isShown() && !this.service.isSaving());
+
+  constructor() {
+    // An answer elsewhere, such as a yes to everything, changes the record too.
+    this.members()
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => this.listing.reload());
+  }
+
+  onFormSubmitted(formName: 'optIn' | 'optIns'): void {
+    if (formName === 'optIn') this.updateUserOptIn();
+    else this.updateDynamicOptIns();
+  }
+
+  private updateUserOptIn(): void {
+    const form = this.form();
+    const { email } = form?.controls ?? {};
+    if (!form || !email) return;
+    const optIn = form.value.optIn ? 1 : 0;
+    // Anybody can say no.
+    if (optIn && email.invalid) return;
+    form.markAsPristine();
+    this.newsletterNotice.show(false);
+    this.service.updateOptIn(optIn, optIn ? email.value : null).subscribe({
+      next: () => this.newsletterNotice.show(true),
+      error: (error: unknown) => {
+        // An address that is refused stays, to be corrected.
+        if (optIn && email.value) form.markAsDirty();
+        this.alerts.show(error);
+      },
+    });
+    this.service.track(SOURCE, optIn);
+  }
+
+  private updateDynamicOptIns(): void {
+    const answers = this.optInsForm()
+      ?.getRawValue()
+      // What the member has not answered is refused: the API knows nothing between the two.
+      .optIns.map((optIn) => ({ ...optIn, accepted: optIn.accepted === true }));
+    if (!answers) return;
+    this.optInsNotice.show(false);
+    this.service.updateDynamicOptIns(answers).subscribe({
+      next: () => {
+        this.optIns.set(answers);
+        this.optInsNotice.show(true);
+      },
+      error: (error: unknown) => this.alerts.show(error),
+    });
+    for (const { accepted, id } of answers) this.service.track(SOURCE, accepted ? 1 : 0, id);
+  }
+
+  private members() {
+    return this.store.select(selectAuthenticatedUser).pipe(filter((member) => !!member));
+  }
+}

@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { distinctUntilChanged, filter, map, of } from 'rxjs';
+import { formSending } from '../forms/form-sending';
+import { AlertService } from '../screens/alerts/alert.service';
+import { pageRecord } from '../screens/page-record';
+import { selectAuthenticatedUser } from '../session/user.selectors';
+import { OptInService, type PointOfContactOptIn } from './opt-in.service';
+import { savedNotice } from './saved-notice';
+
+const optInsForm = (optIns: readonly PointOfContactOptIn[]) =>
+  new FormGroup({
+    optIns: new FormArray(
+      optIns.map(
+        ({ code, was_accepted }) =>
+          new FormGroup({
+            was_accepted: new FormControl(was_accepted ?? null, Validators.required),
+            code: new FormControl(code, { nonNullable: true }),
+          }),
+      ),
+    ),
+  });
+
+/** What the member's point of contact (the broker) may do. The answers are saved together. */
+@Component({
+  selector: 'core-preferences',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultAccountPreferencesComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly service = inject(OptInService);
+  private readonly notice = savedNotice();
+
+  protected readonly sending = formSending();
+  protected readonly listing = pageRecord({
+    // A new record of the same member leaves alone what is being answered.
+    address$: inject(Store)
+      .select(selectAuthenticatedUser)
+      .pipe(
+        filter((member) => !!member),
+        map(({ pocInternalId }) => pocInternalId),
+        distinctUntilChanged(),
+      ),
+    load: (id) => (id ? this.service.listPointOfContactOptIns(id) : of([])),
+  });
+
+  readonly optIns = this.listing.record;
+  /** Undefined until the opt-ins are known */
+  readonly optInsForm = linkedSignal(() => {
+    const optIns = this.optIns();
+    return optIns ? optInsForm(optIns) : undefined;
+  });
+  readonly optInsSaved = this.notice.isShown;
+
+  onFormSubmitted(): void {
+    const form = this.optInsForm();
+    if (!form) return;
+    const save = () => {
+      this.notice.show(false);
+      return this.service.updatePointOfContactOptIns(form.getRawValue().optIns);
+    };
+    void this.sending.send(form, save, {
+      done: () => this.notice.show(true),
+      failed: (failure) => this.alerts.show(failure),
+      // It is told by an alert: nothing here can be corrected.
+      reason: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,126 @@
+import { TestBed } from '@angular/core/testing';
+import type { Observable } from 'rxjs';
+import { OtpRedirectSuccess } from '../session/login.actions';
+import { LogoutSuccess } from '../session/logout.actions';
+import { sentRequest, startSession } from '../session/session.testing';
+import { OptInService } from './opt-in.service';
+
+const service = () => TestBed.inject(OptInService);
+
+it.each<[what: string, ask: () => Observable<unknown>, path: string, body: string | null]>([
+  [
+    'a yes',
+    () => service().updateOptIn(1, ' Anna@Example.com'),
+    'user/set_optin',
+    'opt_in=1&email=anna%40example.com&',
+  ],
+  ['a no', () => service().updateOptIn(0, ''), 'user/set_optin', 'opt_in=0&'],
+  ['a yes to everything', () => service().acceptAllOptIns(null), 'optins/accept-all', ''],
+  ['a no to everything', () => service().declineAllOptIns(), 'optins/decline-all', null],
+  [
+    'what is accepted, numbered without gaps',
+    () =>
+      service().updateDynamicOptIns([
+        { id: 4, accepted: true },
+        { id: 7, accepted: false },
+        { id: 8, accepted: null },
+        { id: 9, accepted: true },
+      ]),
+    'optins/user',
+    'optins%5B0%5D=4&optins%5B1%5D=9&',
+  ],
+  [
+    'that nothing is accepted',
+    () => service().updateDynamicOptIns([{ id: 4, accepted: false }]),
+    'optins/user',
+    '',
+  ],
+  [
+    'each answer about the broker',
+    () =>
+      service().updatePointOfContactOptIns([
+        { code: 'A1', was_accepted: true },
+        { code: 'B2', was_accepted: false },
+      ]),
+    'optins/poc',
+    'poc_opt_in_A1=true&poc_opt_in_B2=false&',
+  ],
+])('the API is told %s', (_, ask, path, body) =>
+  expect(sentRequest(ask)).toEqual([
+    `POST /fr/sample-key/${path}`,
+    body === null ? null : `${body}apikey=sample-key`,
+  ]),
+);
+
+describe('saving consents', () => {
+  const start = () => {
+    const session = startSession([]);
+    const signIn = (id: number) =>
+      session.store.dispatch(
+        OtpRedirectSuccess({ jwt: `token-${id}`, user: { id }, state: null, data: {} }),
+      );
+    signIn(1);
+    const leaving = () => session.network.match(() => true);
+    const failed = vi.fn();
+    const answer = (value: 0 | 1) => service().updateOptIn(value).subscribe({ error: failed });
+    return { ...session, answer, failed, leaving, signIn };
+  };
+
+  it('sends one answer after the other, and tells the page what is stored', () => {
+    const { answer, failed, leaving, user } = start();
+    answer(1);
+    answer(0);
+    const [yes, ...others] = leaving();
+    expect(others).toEqual([]);
+    expect(service().isSaving()).toBe(true);
+    yes.flush(null, { status: 503, statusText: 'Busy' });
+    expect(failed).toHaveBeenCalledOnce();
+
+    const [no] = leaving();
+    expect(no.request.body).toContain('opt_in=0');
+    no.flush({ content: { id: 1, optIn: 0 } });
+    expect(user().user).toEqual({ id: 1, optIn: 0 });
+    expect(service().isSaving()).toBe(false);
+  });
+
+  it.each([[{ code: 2, content: { email: 'already_exist' } }], [{ code: 1 }], [null]])(
+    'takes no refusal for a member: %j',
+    (body) => {
+      const { answer, failed, leaving, user } = start();
+      answer(1);
+      leaving()[0].flush(body);
+      expect(failed).toHaveBeenCalledOnce();
+      expect(user().user).toEqual({ id: 1 });
+    },
+  );
+
+  it('saves nothing of one member for the next', () => {
+    const { answer, leaving, signIn, store } = start();
+    answer(1);
+    answer(0);
+    const [first] = leaving();
+    store.dispatch(LogoutSuccess());
+    signIn(2);
+    expect(first.cancelled).toBe(true);
+    expect(leaving()).toEqual([]);
+    expect(service().isSaving()).toBe(false);
+    answer(1);
+    expect(leaving()).toHaveLength(1);
+  });
+});
+
+it.each([[[{ code: 'A1', label: 'Mail', was_accepted: null }]], [[]]])(
+  'the broker’s questions come with and without an envelope: %j',
+  (list) => {
+    const { network, store } = startSession([]);
+    store.dispatch(OtpRedirectSuccess({ jwt: 'token', user: { id: 1 }, state: null, data: {} }));
+    const heard = vi.fn();
+    for (const body of [list, { content: list }]) {
+      service().listPointOfContactOptIns('BRK-1').subscribe(heard);
+      const call = network.expectOne(({ url }) => url.endsWith('/optins/poc'));
+      expect(call.request.params.get('poc-internal-id')).toBe('BRK-1');
+      call.flush(body);
+      expect(heard).toHaveBeenLastCalledWith(list);
+    }
+  },
+);
