@@ -19,7 +19,7 @@ const unknownRooms = readdirSync('core').filter((room) => ![...layers, 'samples'
 if (unknownRooms.length) throw new Error(`Give these rooms a layer: ${unknownRooms}`);
 
 export default tseslint.config(
-  { ignores: ['dist/', '.angular/', 'out-tsc/', 'test-results/'] },
+  { ignores: ['dist/', '.angular/', 'out-tsc/', 'test-results/', 'phone/'] },
   {
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, ...tseslint.configs.recommended],
@@ -103,6 +103,17 @@ export default tseslint.config(
         ]),
       ),
     },
+  },
+  {
+    // Old browsers have to understand it.
+    files: ['public/**/*.js'],
+    extends: [eslint.configs.recommended],
+    languageOptions: {
+      ecmaVersion: 5,
+      sourceType: 'script',
+      globals: { document: 'readonly', location: 'readonly', XMLHttpRequest: 'readonly' },
+    },
+    rules: { 'no-unused-vars': ['error', { caughtErrors: 'none' }] },
   },
   {
     files: ['**/*.html'],

@@ -1,17 +1,16 @@
 // Builds the site for production: `npm run build`, or `DEPLOYMENT=values.json npm run build`.
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { deployedIndex } from './deployment.mjs';
+import { deployedIndex, environmentsOf, valuesOf } from './deployment.mjs';
 
+const page = readFileSync('src/index.html', 'utf8');
 const valuesFile = process.env.DEPLOYMENT;
-const values = valuesFile ? JSON.parse(readFileSync(valuesFile, 'utf8')) : undefined;
+const values = valuesFile ? JSON.parse(readFileSync(valuesFile, 'utf8')) : valuesOf(page);
 
 // The page is written before the build, not after it, so that checksums the build makes of it hold.
 mkdirSync('.angular/deployment', { recursive: true });
-writeFileSync(
-  '.angular/deployment/index.html',
-  deployedIndex(readFileSync('src/index.html', 'utf8'), values),
-);
+writeFileSync('.angular/deployment/index.html', deployedIndex(page, values));
+writeFileSync('.angular/deployment/environments.json', JSON.stringify(environmentsOf(values)));
 
 const build = spawnSync(
   process.execPath,

@@ -25,13 +25,18 @@ const extensible = ['script-src', 'style-src', 'img-src', 'font-src', 'connect-s
 
 const block = /(<script type="application\/json" id="deployment">)([\s\S]*?)(<\/script>)/;
 
-/** Gives the page the values in place of its own defaults, and its content security policy. */
-export function deployedIndex(page, values) {
+/** The values that a page carries. */
+export function valuesOf(page) {
   const found = block.exec(page);
   if (!found) {
     throw new Error('index.html holds no deployment block.');
   }
-  const defaults = JSON.parse(found[2]);
+  return JSON.parse(found[2]);
+}
+
+/** Gives the page the values in place of its own defaults, and its content security policy. */
+export function deployedIndex(page, values) {
+  const defaults = valuesOf(page);
   const deployed = values ?? defaults;
   const missing = Object.keys(defaults).filter((name) => !(name in deployed));
   const unknown = Object.keys(deployed).filter((name) => !(name in defaults));
@@ -48,6 +53,17 @@ export function deployedIndex(page, values) {
       (charset) =>
         `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${policy}" />`,
     );
+}
+
+/** What the page for old browsers has to know: by host, where the programme answers in each language. */
+export function environmentsOf({ apiUrl, settings }) {
+  const hosts = new Map();
+  for (const { hostname, locale, apiKey } of settings) {
+    const keys = hosts.get(hostname) ?? {};
+    hosts.set(hostname, keys);
+    keys[locale] ??= apiKey;
+  }
+  return Array.from(hosts, ([hostname, keys]) => ({ hostname, apiUrl, keys }));
 }
 
 export function contentSecurityPolicy(values) {

@@ -3,6 +3,7 @@ import { definitions } from '../programme-definition';
 import { Route } from '../route';
 import { Slice } from '../state';
 import { staticPages } from '../static-pages';
+import { textOf } from '../texts';
 
 /** What the programme has to tell all its members now. */
 export const notice = new Slice(() => ({
@@ -26,6 +27,16 @@ export const routes: Route[] = [
     // A site of its own, so its address is whole.
     const logoutPage = new URL(definition.logoutPage, `http://${headers['host']}`).href;
     return { body: { ...definition, logoutPage } };
+  }),
+  // For browsers that cannot run the site: the few words that they are shown.
+  api('GET', '/:language/:key/program/get_angular_definition', async ({ programme }, state) => {
+    const names = ['title', 'text', 'help'].map((name) => `old_browser.${name}`);
+    const texts = names.map(async (name) => [
+      `ZELBO.${name}`,
+      await textOf(name, programme.language),
+    ]);
+    const { id, title } = definitions.of(state)[programme.language];
+    return { body: { id, title, translations: Object.fromEntries(await Promise.all(texts)) } };
   }),
   // Bare too, and empty without a notice.
   memberApi('GET', '/:language/:key/program/alert', ({ programme }, state) => {

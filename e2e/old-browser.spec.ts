@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, test } from './fixtures';
+
+/** Opens a page as a browser does that knows no modules. */
+async function openOld(page: Page, address: string): Promise<void> {
+  await page.route(`**${address}`, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text())
+      .replaceAll('type="module"', 'type="unknown"')
+      .replace('nomodule', '');
+    await route.fulfill({ response, body });
+  });
+  await page.goto(address);
+}
+
+const headings = (page: Page) => page.getByRole('heading', { level: 1 });
+
+test('an old browser is told in the programme’s words, the language of the page first', async ({
+  page,
+}) => {
+  const french = 'Votre navigateur est trop ancien pour le Club';
+  const dutch = 'Uw browser is te oud voor de Club';
+  await openOld(page, '/fr/faq');
+  await expect(headings(page)).toHaveText([french, dutch]);
+  await openOld(page, '/nl/faq');
+  await expect(headings(page)).toHaveText([dutch, french]);
+  await expect(page.getByText('Uw Odalie-makelaar helpt u verder')).toBeVisible();
+  await expectAccessible(page);
+});
+
+test('and in plain words where the programme does not answer', async ({ page, sandbox }) => {
+  sandbox.fail('/api/:language/:key/program/get_angular_definition');
+  await openOld(page, '/fr');
+  await expect(headings(page)).toHaveText([/trop ancien pour ce site/, /te oud voor deze site/]);
+});

@@ -1,0 +1,25 @@
+// Makes the projects of the phone app: `npm run phone`, or `DEPLOYMENT=values.json npm run phone`.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { valuesOf } from './deployment.mjs';
+import { ensureInstalled } from './install.mjs';
+import { makeProjects } from './phone-projects.mjs';
+
+ensureInstalled();
+
+const values = process.env.DEPLOYMENT
+  ? JSON.parse(readFileSync(process.env.DEPLOYMENT, 'utf8'))
+  : valuesOf(readFileSync('src/index.html', 'utf8'));
+const file = '.angular/deployment/phone.json';
+mkdirSync('.angular/deployment', { recursive: true });
+writeFileSync(file, JSON.stringify({ ...values, host: 'application' }));
+
+const build = spawnSync(process.execPath, ['scripts/build.mjs', '--output-path=dist/phone'], {
+  stdio: 'inherit',
+  env: { ...process.env, DEPLOYMENT: file },
+});
+if (build.status !== 0) {
+  process.exit(build.status ?? 1);
+}
+makeProjects('.');
+console.log('\nThe projects are in phone/android and phone/ios: see docs/deployment.md.\n');
