@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures';
+import { expect, test, visit } from './fixtures';
 
 test('an editor changes a text on the page itself, and everybody sees it', async ({
   page,
@@ -15,4 +15,19 @@ test('an editor changes a text on the page itself, and everybody sees it', async
   await page.getByRole('textbox', { name: 'ZELBO.contact.title' }).fill('Dites-nous tout');
   await page.getByRole('button', { name: 'Enregistrer' }).click();
   await expect(page.getByRole('heading', { name: 'Dites-nous tout' })).toBeVisible();
+});
+
+test('an editor has the tools on every page, and the way to a record on its own page alone', async ({
+  page,
+  sandbox,
+}) => {
+  const editRecord = page.getByRole('link', { name: 'Modifier cette fiche' });
+  await visit(page, sandbox, '/fr/faq', 'nora.willems@example.com');
+  await expect(page.getByRole('checkbox', { name: 'Modifier les textes' })).toBeVisible();
+  await page.goto('/fr/partner-detail/maison-verlinde');
+  await expect(editRecord).toHaveAttribute('href', /back-office\/partner$/);
+  await page.getByRole('button', { name: 'Nous écrire' }).click();
+  await page.getByRole('link', { name: 'Question ou suggestion' }).click();
+  await expect(page).toHaveURL('/fr/contact');
+  await expect(editRecord).toBeHidden();
 });

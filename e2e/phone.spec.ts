@@ -38,10 +38,7 @@ for (const platform of ['ios', 'android'] as const) {
   });
 }
 
-test('an invoice is kept among the documents of the phone, and opened', async ({
-  page,
-  sandbox,
-}) => {
+test('papers are kept among the documents of the phone, and opened', async ({ page, sandbox }) => {
   const phone = await Phone.around(page, 'ios');
   await visit(page, sandbox, '/fr/account/orders/vensa/839');
   await page.getByRole('button', { name: /^Facture/ }).click();
@@ -51,6 +48,13 @@ test('an invoice is kept among the documents of the phone, and opened', async ({
   const [{ url }] = phone.calls('FileTransfer.downloadFile');
   const paper = await (await page.request.get(String(url))).body();
   expect(paper.subarray(0, 5).toString()).toBe('%PDF-');
+
+  await page.goto('/fr/partner-detail/grand-bazar-du-canal');
+  const offer = page.getByRole('article').filter({ hasText: 'un bon à télécharger' }).last();
+  await offer.getByRole('button').click();
+  await expect.poll(() => phone.calls('FileOpener.open')).toHaveLength(2);
+  const [{ data }] = phone.calls('Filesystem.writeFile');
+  expect(Buffer.from(String(data), 'base64').subarray(0, 5).toString()).toBe('%PDF-');
 });
 
 test('a recommendation takes a photo along, and the place', async ({ page, sandbox }) => {

@@ -14,7 +14,6 @@ export const EntityInformationGuard: CanActivateFn = ({ data }, { url }) => {
     .pipe(take(1), takeUntil(editor.pageLeft$))
     .subscribe(([{ definition, programId }]) => {
       editor.editableParams.state$.next(data['state'] ?? '');
-      editor.isEditable$.next(true);
 
       const [path] = url.split(/[?#]/);
       const param = path.slice(path.lastIndexOf('/') + 1);

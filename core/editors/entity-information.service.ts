@@ -23,6 +23,7 @@ export class EntityInformationService {
 
   /** Kinds of page that this visitor may edit; null until the API has answered. */
   readonly eligibleStates$ = new BehaviorSubject<string[] | null>(null);
+  /** An editor is here, whatever the page. */
   readonly isEditable$ = new BehaviorSubject(false);
   /** Whatever was still to be told about the page before is out of date. */
   readonly pageLeft$ = new Subject<void>();
@@ -32,6 +33,10 @@ export class EntityInformationService {
     state$: new BehaviorSubject(''),
     param$: new BehaviorSubject(''),
   };
+
+  constructor() {
+    this.eligibleStates$.subscribe((states) => this.isEditable$.next(!!states?.length));
+  }
 
   /** Asks for each member who signs in; the rights of one go with them. */
   getEligibleStates(): void {
@@ -83,7 +88,6 @@ export class EntityInformationService {
 
   private forget(): void {
     this.eligibleStates$.next(null);
-    this.isEditable$.next(false);
     this.isKVEditorOn$.next(false);
   }
 }

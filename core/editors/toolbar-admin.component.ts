@@ -1,7 +1,11 @@
+import { Clipboard } from '@angular/cdk/clipboard';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ResolveStart, Router, type RouterStateSnapshot } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, combineLatest, of, switchMap } from 'rxjs';
+import { catchError, combineLatest, filter, map, of, switchMap } from 'rxjs';
+import { SettingsService } from '../programme/settings.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import { IconComponent } from '../screens/icon.component';
 import { LinkDirective } from '../addresses/link.directive';
 import { StorageService } from '../device/storage.service';
@@ -29,9 +33,17 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
           {{ 'ZELBO.admin_toolbar.edit_texts' | translate }}
         </label>
         @if (editLink(); as link) {
-          <a coreLink [href]="link" [newTab]="true">{{
-            'ZELBO.admin_toolbar.edit_page' | translate
-          }}</a>
+          @if (state() !== 'payment') {
+            <a coreLink [href]="link" [newTab]="true">{{
+              'ZELBO.admin_toolbar.edit_page' | translate
+            }}</a>
+          } @else if (canCopyPayment()) {
+            <button type="button" class="btn btn-link" (click)="copy(link)">
+              {{ 'ZELBO.admin_toolbar.copy_payment' | translate }}
+            </button>
+          } @else {
+            <span>{{ 'ZELBO.admin_toolbar.payment' | translate }}</span>
+          }
         }
         <button
           type="button"
@@ -54,12 +66,14 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
       font-size: var(--text-sm);
     }
 
-    button {
+    .btn-icon {
       margin-inline-start: auto;
     }
   `,
 })
 export class ToolbarAdminComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly clipboard = inject(Clipboard);
   private readonly storage = inject(StorageService);
   protected readonly editors = inject(EntityInformationService);
 
@@ -69,6 +83,13 @@ export class ToolbarAdminComponent {
   protected readonly isShown = computed(() => this.isEditable() && this.isClosed() === false);
   protected readonly isEditingTexts = toSignal(this.editors.isKVEditorOn$);
 
+  protected readonly state = toSignal(this.editors.editableParams.state$);
+  /** The programme whose definition carries no id of its own has no payments to share. */
+  protected readonly canCopyPayment = toSignal(
+    inject(SettingsService)
+      .getSetting()
+      .pipe(map(({ definition, programId }) => definition.id !== programId)),
+  );
   protected readonly editLink = toSignal(
     combineLatest([this.editors.editableParams.state$, this.editors.editableParams.param$]).pipe(
       switchMap(([state, param]) =>
@@ -80,15 +101,36 @@ export class ToolbarAdminComponent {
   );
 
   constructor() {
+    const router = inject(Router);
+    router.events
+      .pipe(
+        filter((event) => event instanceof ResolveStart),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ state }) => this.forgetRecord(state));
     this.storage
       .getItem<boolean>(CLOSED_KEY)
       .catch(() => null)
       .then((closed) => this.isClosed.set(closed === true));
   }
 
+  protected copy(link: string): void {
+    if (this.clipboard.copy(link)) this.alerts.success('ZELBO.admin_toolbar.copied');
+  }
+
   protected close(): void {
     this.isClosed.set(true);
     this.editors.isKVEditorOn$.next(false);
     this.storage.setItem(CLOSED_KEY, true).catch(() => undefined);
+  }
+
+  /** What the page before could be edited with does not serve the next one. */
+  private forgetRecord({ root }: RouterStateSnapshot): void {
+    let page = root;
+    while (page.firstChild) page = page.firstChild;
+    const { state$, param$ } = this.editors.editableParams;
+    if (LINKED_STATES.includes(page.data['state'] as string)) return;
+    state$.next('');
+    param$.next('');
   }
 }

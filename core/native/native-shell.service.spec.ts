@@ -6,45 +6,16 @@ import { NativeShellService, PHONE } from './native-shell.service';
 @Component({ template: '' })
 class Page {}
 
-/** What a phone is asked for: each call with its options, and the listeners by their events. */
-function phoneDouble() {
-  const calls: unknown[][] = [];
-  const listeners: Record<string, () => void> = {};
-  const plugin = (name: string, answers: Record<string, unknown> = {}) =>
-    new Proxy<Record<string, unknown>>(
-      {
-        addListener: async (event: string, listener: () => void) => {
-          listeners[event] = listener;
-          return { remove: () => delete listeners[event] };
-        },
-      },
-      {
-        get: (known, method: string) =>
-          known[method] ??
-          (async (...options: unknown[]) => {
-            calls.push([`${name}.${method}`, ...options]);
-            return answers[method];
-          }),
-      },
-    );
-  const phone = {
-    App: plugin('App', { getInfo: { version: '2.4.0' } }),
-    Directory: { Documents: 'DOCUMENTS' },
-    FileOpener: plugin('FileOpener'),
-    Filesystem: plugin('Filesystem', {
-      getUri: { uri: 'file:///documents/a' },
-      writeFile: { uri: 'file:///documents/b' },
-    }),
-    FileTransfer: plugin('FileTransfer'),
-    SplashScreen: plugin('SplashScreen'),
-  };
-  return { phone, calls, listeners };
-}
-
+/** Starts the site on a platform; `listeners` holds what the phone has to tell it, by event. */
 function start(platform: 'android' | 'web') {
-  const double = phoneDouble();
+  const listeners: Record<string, () => void> = {};
+  const exitApp = vi.fn(async () => undefined);
+  const addListener = async (event: string, listener: () => void) => {
+    listeners[event] = listener;
+  };
+  const phone = { App: { addListener, exitApp }, SplashScreen: { hide: async () => undefined } };
+  const fetchPhone = vi.fn(async () => phone);
   vi.stubGlobal('Capacitor', { getPlatform: () => platform });
-  const fetchPhone = vi.fn(async () => double.phone);
   TestBed.configureTestingModule({
     providers: [
       provideRouter([{ path: '**', component: Page }]),
@@ -54,47 +25,24 @@ function start(platform: 'android' | 'web') {
   const shell = TestBed.inject(NativeShellService);
   shell.setPlatformInfo();
   shell.start();
-  return { ...double, fetchPhone, shell };
+  return { exitApp, fetchPhone, listeners, shell };
 }
 
 describe('phone shell', () => {
   it('goes back through the site by the phone’s button, and leaves it from the home', async () => {
-    const { calls, listeners } = start('android');
+    const { exitApp, listeners } = start('android');
     const router = TestBed.inject(Router);
-    const hasLeft = () => calls.some(([method]) => method === 'App.exitApp');
     await vi.waitFor(() => expect(listeners).toHaveProperty('backButton'));
 
     for (const page of ['/fr/home-connected', '/fr/faq']) await router.navigateByUrl(page);
     listeners['backButton']();
     await vi.waitFor(() => expect(router.url).toBe('/fr/home-connected'));
-    expect(hasLeft()).toBe(false);
+    expect(exitApp).not.toHaveBeenCalled();
     listeners['backButton']();
-    await vi.waitFor(() => expect(hasLeft()).toBe(true));
+    await vi.waitFor(() => expect(exitApp).toHaveBeenCalled());
   });
 
-  it('saves a document by its address or its content, and shows it', async () => {
-    const { calls, shell } = start('android');
-    await vi.waitFor(() => expect(calls).toContainEqual(['SplashScreen.hide']));
-    calls.length = 0;
-    await shell.saveAndOpen('https://api.test/invoice', 'invoice.pdf');
-    await shell.saveAndOpen('JVBERi0=', 'coupon');
-    const contentType = 'application/pdf';
-    expect(calls).toEqual([
-      ['Filesystem.getUri', { path: 'invoice.pdf', directory: 'DOCUMENTS' }],
-      [
-        'FileTransfer.downloadFile',
-        { url: 'https://api.test/invoice', path: 'file:///documents/a' },
-      ],
-      ['FileOpener.open', { filePath: 'file:///documents/a', contentType }],
-      [
-        'Filesystem.writeFile',
-        { path: 'coupon', directory: 'DOCUMENTS', data: 'JVBERi0=', recursive: true },
-      ],
-      ['FileOpener.open', { filePath: 'file:///documents/b', contentType }],
-    ]);
-  });
-
-  it('leaves a browser alone', async () => {
+  it('asks nothing of a phone in a browser', async () => {
     const { fetchPhone, shell } = start('web');
     shell.closeBrowser();
     shell.listenOnAppStateChange(() => undefined).remove();

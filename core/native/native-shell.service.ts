@@ -1,17 +1,14 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, InjectionToken, Injector } from '@angular/core';
 import type { AppState } from '@capacitor/app';
-import type { ImageOptions } from '@capacitor/camera';
 import { BehaviorSubject, Subject } from 'rxjs';
+import type { PhotoOptions } from './phone';
 import { RouterHistoryService } from './router-history.service';
 
 /** Where testers must be able to tell one version of the app from the next. */
 const TEST_STAGES = ['dev', 'testing'];
 
 export type Platform = 'ios' | 'android' | 'web';
-
-/** What the member reads while choosing a photo, and what becomes of it. */
-export type PhotoOptions = Omit<ImageOptions, 'resultType'>;
 
 export interface ListenerHandle {
   remove(): void;
@@ -128,28 +125,17 @@ export class NativeShellService {
   /** The photo as the address of its data. Fails where none is taken, as in every browser. */
   async getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> {
     if (!this.isNativeApp()) throw new Error('There is no camera.');
-    const { Camera, CameraResultType } = await this.fetchPhone();
-    return Camera.getPhoto({ ...options, resultType: CameraResultType.DataUrl });
+    return (await this.fetchPhone()).getPhoto(options);
   }
 
   /** Where the phone is, as exactly as it can tell. `timeout` in milliseconds. */
   async getPosition(timeout: number): Promise<{ coords: { latitude: number; longitude: number } }> {
-    const { Geolocation } = await this.fetchPhone();
-    return Geolocation.getCurrentPosition({ timeout, enableHighAccuracy: true });
+    return (await this.fetchPhone()).getPosition(timeout);
   }
 
   /** Keeps a PDF, given by its address or in base 64, among the phone's documents and shows it. */
   async saveAndOpen(pdf: string, name: string): Promise<void> {
-    const { Directory, FileOpener, Filesystem, FileTransfer } = await this.fetchPhone();
-    const file = { path: name, directory: Directory.Documents };
-    let filePath: string;
-    if (/^https?:/i.test(pdf)) {
-      filePath = (await Filesystem.getUri(file)).uri;
-      await FileTransfer.downloadFile({ url: pdf, path: filePath });
-    } else {
-      filePath = (await Filesystem.writeFile({ ...file, data: pdf, recursive: true })).uri;
-    }
-    await FileOpener.open({ filePath, contentType: 'application/pdf' });
+    await (await this.fetchPhone()).saveAndOpen(pdf, name);
   }
 
   /** The phone's own back button. It leaves the app from the member home. */

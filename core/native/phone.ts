@@ -1,9 +1,32 @@
 // What the phone can do for the site: fetched in the phone shell, and nowhere else.
-export { FileOpener } from '@capacitor-community/file-opener';
+import { FileOpener } from '@capacitor-community/file-opener';
+import { Camera, CameraResultType, type ImageOptions } from '@capacitor/camera';
+import { FileTransfer } from '@capacitor/file-transfer';
+import { Directory, Filesystem } from '@capacitor/filesystem';
+import { Geolocation } from '@capacitor/geolocation';
+
 export { App } from '@capacitor/app';
 export { Browser } from '@capacitor/browser';
-export { Camera, CameraResultType } from '@capacitor/camera';
-export { FileTransfer } from '@capacitor/file-transfer';
-export { Directory, Filesystem } from '@capacitor/filesystem';
-export { Geolocation } from '@capacitor/geolocation';
 export { SplashScreen } from '@capacitor/splash-screen';
+
+/** What the member reads while choosing a photo, and what becomes of it. */
+export type PhotoOptions = Omit<ImageOptions, 'resultType'>;
+
+/** Keeps a PDF, given by its address or in base 64, among the phone's documents and shows it. */
+export async function saveAndOpen(pdf: string, name: string): Promise<void> {
+  const file = { path: name, directory: Directory.Documents };
+  let filePath: string;
+  if (/^https?:/i.test(pdf)) {
+    filePath = (await Filesystem.getUri(file)).uri;
+    await FileTransfer.downloadFile({ url: pdf, path: filePath });
+  } else {
+    filePath = (await Filesystem.writeFile({ ...file, data: pdf, recursive: true })).uri;
+  }
+  await FileOpener.open({ filePath, contentType: 'application/pdf' });
+}
+
+export const getPhoto = (options: PhotoOptions) =>
+  Camera.getPhoto({ ...options, resultType: CameraResultType.DataUrl });
+
+export const getPosition = (timeout: number) =>
+  Geolocation.getCurrentPosition({ timeout, enableHighAccuracy: true });

@@ -59,7 +59,7 @@
   /** Puts the words in their places: "{{title}}" is the programme's "ZELBO.old_browser.title". */
   function fill(template, language, definition) {
     var texts = (definition && definition.translations) || {};
-    return template.replace(/\{\{(\w+)\}\}/g, function (_, name) {
+    return template.replace(/\{\{\s*(\w+)\s*\}\}/g, function (_, name) {
       if (name === 'language') return language;
       return escaped(texts['ZELBO.old_browser.' + name] || usual[language][name] || '');
     });

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
 /** Stands for the price where the member chooses the amount. */
 @Component({
   selector: 'app-variable-amount',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, TextDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <core-icon name="sliders" />
-    <span>{{ 'ZELBO.product.item.variable_amount' | translate }}</span>
+    <span coreText="ZELBO.product.item.variable_amount"></span>
   `,
   styles: `
     :host {

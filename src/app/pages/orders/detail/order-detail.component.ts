@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultAccountOrderDetailComponent } from '@core/orders/order-detail.component';
 import { AccountNavbarComponent } from '../../../shared/account/navbar/account-navbar.component';
@@ -19,7 +18,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     PaperLinkComponent,
     PriceComponent,
     TextDirective,
-    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './order-detail.component.html',

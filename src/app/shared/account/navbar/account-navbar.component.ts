@@ -3,22 +3,23 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultAccountNavbarComponent } from '@core/account/account-navbar.component';
 import { ResponsiveService } from '@core/device/responsive.service';
+import { TextDirective } from '@core/editors/text.directive';
 
 /** Only wide windows have room for it: on others, the account home leads to every page. */
 @Component({
   selector: 'app-account-navbar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RouterLink, TranslatePipe],
+  imports: [RouterLink, TextDirective, TranslatePipe],
   template: `
     @if (size() === 'xl') {
       <nav [attr.aria-label]="'ZELBO.account.title' | translate">
         @for (entry of entries(); track entry.path) {
           <a
             class="text-uppercase"
+            [coreText]="entry.text"
             [routerLink]="entry.path"
             [attr.aria-current]="entry.step === step() ? 'page' : null"
-            >{{ entry.text | translate }}</a
-          >
+          ></a>
         }
       </nav>
     }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultCartDetailItemComponent } from '@core/cart/cart-detail-item.component';
 import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { BadgeComponent } from '../../badge/badge.component';
 import { LineComponent } from '../../line/line.component';
@@ -18,6 +19,7 @@ import { ProductQuantitySelectorComponent } from '../quantity-selector/product-q
     LineComponent,
     PriceComponent,
     ProductQuantitySelectorComponent,
+    TextDirective,
     TranslatePipe,
   ],
   templateUrl: './cart-detail-item.component.html',
