@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, test, visit } from './fixtures';
+
+const place = (number: number) =>
+  `place-detail/7d1f0c52-9a4e-4b1c-8f00-${String(number).padStart(12, '0')}`;
+const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
+const tiles = (page: Page) => page.getByRole('main').getByRole('listitem');
+const button = (page: Page, name: string) => page.getByRole('main').getByRole('button', { name });
+const ADDITIONS = '/api/:language/:key/vensa/carts/details/add/:article/:quantity';
+
+/** Picks the first two days that the calendar offers next month. */
+async function pickDays(page: Page): Promise<void> {
+  await button(page, 'Quand venez-vous').click();
+  const calendar = page.getByRole('dialog');
+  await calendar.getByRole('button', { name: 'Mois suivant' }).click();
+  const days = calendar.locator('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
+  await days.nth(0).click();
+  await days.nth(1).click();
+}
+
+test('from the choice of an outing to tickets in the cart, and back to the list', async ({
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await visit(page, sandbox, '/fr/place-list');
+  await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Cinémas').click();
+  await expect(heading(page, 'Cinémas')).toBeFocused();
+  await expect(page).toHaveURL('/fr/place-list');
+  await expect(tiles(page)).toHaveCount(10);
+  await expectAccessible(page);
+  await button(page, 'Page suivante').first().click();
+  await expect(tiles(page)).toHaveCount(3);
+
+  await page.getByRole('link', { name: 'L’Écran du Canal' }).click();
+  await expect(heading(page, 'L’Écran du Canal')).toBeVisible();
+  await expectAccessible(page);
+  const ticket = page.locator('app-product-item').filter({ hasText: 'une séance' });
+  await ticket.getByRole('button', { name: 'Un de plus' }).click();
+  await ticket.getByRole('button', { name: 'Ajouter au panier' }).dblclick();
+  const dialog = page.getByRole('dialog', { name: 'C’est dans votre panier' });
+  await expect(dialog).toContainText('2 × L’Écran du Canal, une séance');
+  expect(sandbox.received(ADDITIONS)).toHaveLength(1);
+  await dialog.getByRole('button', { name: 'Continuer mes achats' }).click();
+
+  await page.goBack();
+  await expect(heading(page, 'Cinémas')).toBeVisible();
+  await page.getByRole('link', { name: 'Autres sorties' }).click();
+  await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
+});
+
+test('a visit is bought for the days of its price, also after a search that failed', async ({
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await visit(page, sandbox, `/fr/${place(201)}`);
+  const add = button(page, 'Ajouter au panier').first();
+  await pickDays(page);
+  await expect(add).toBeHidden();
+  await button(page, 'Voir les prix').click();
+  const days = page.getByText('Votre visite :');
+  const found = await days.innerText();
+  await expectAccessible(page);
+
+  sandbox.fail('/api/:language/:key/vensa/places/:id/offers', 503, { times: 1 });
+  await button(page, 'Effacer les dates').click();
+  await button(page, 'Voir les prix').click();
+  await expect(button(page, 'Réessayer')).toBeVisible();
+  await expect(days).toHaveText(found);
+  await add.click();
+  await expect(page.getByRole('dialog')).toContainText('1 × Parc des Cimes, adulte');
+  const [{ path }] = sandbox.received(`${ADDITIONS}/:start/:end`);
+  expect(path).toMatch(/\/add\/2011\/1\/\d{4}-\d\d-\d\d\/\d{4}-\d\d-\d\d$/);
+});
+
+test('an address cannot reach the cart, and a refused ticket is not said to be in it', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/place-detail/..%2Fcarts%2Fdetails%2Fadd%2F1001%2F5');
+  await expect(heading(page, 'Page introuvable')).toBeVisible();
+  expect(sandbox.received(ADDITIONS)).toEqual([]);
+
+  await page.goto(`/fr/${place(112)}`);
+  await button(page, 'Ajouter au panier').first().click();
+  await expect(page.getByText('Ce billet n’est plus en vente')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('parks around a place are found by a word, in Dutch', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/nl/place-list?lat=50.85&lng=4.35&zoom=9');
+  await expect(heading(page, 'Parken in uw buurt')).toBeVisible();
+  await expect(page.locator('.leaflet-tile-loaded').first()).toBeVisible();
+  const count = page.getByRole('status').filter({ hasText: 'in de ticketwinkel' });
+  await expect(count).toHaveText(/4 parken/);
+  const field = page.getByRole('searchbox', { name: 'Naam van het park' });
+  await field.fill('GLIJBANEN');
+  await field.press('Enter');
+  await expect(count).toHaveText(/1 park /);
+  await expect(tiles(page)).toHaveText([/Waterland/]);
+  await field.fill('xyz');
+  await field.press('Enter');
+  await expect(page.getByText('Geen enkele plaats komt overeen.')).toBeVisible();
+  await expectAccessible(page);
+});
+
+test('places that do not come can be asked for again', async ({ page, sandbox }) => {
+  sandbox.fail('/api/:language/:key/vensa/articles/catalog/:code', 503, { times: 1 });
+  await visit(page, sandbox, '/fr/place-list/ski');
+  await button(page, 'Réessayer').click();
+  await expect(tiles(page)).toHaveCount(3);
+
+  sandbox.fail('/api/:language/:key/vensa/articles/place/:id', 503, { times: 1 });
+  await page.getByRole('link', { name: 'Val Brumeux' }).click();
+  await button(page, 'Réessayer').click();
+  await page.getByLabel('Durée').selectOption({ label: '3 jours' });
+  await page.getByLabel('Domaine').selectOption({ label: 'Versant du village' });
+  await button(page, 'Voir les prix').click();
+  await expect(page.getByRole('heading', { level: 3 })).toHaveText([
+    'Forfait 3 jours, versant du village',
+    'Assurance des pistes, par jour',
+  ]);
+  await expectAccessible(page);
+});
