@@ -94,6 +94,13 @@ test('parks around a place are found by a word, in Dutch', async ({ page, sandbo
   await visit(page, sandbox, '/nl/place-list?lat=50.85&lng=4.35&zoom=9');
   await expect(heading(page, 'Parken in uw buurt')).toBeVisible();
   await expect(page.locator('.leaflet-tile-loaded').first()).toBeVisible();
+  // West of what the map shows at first
+  const coast = page.locator('.leaflet-tile-loaded[src*="/9/259/"]').first();
+  await expect(coast).toBeHidden();
+  await page.getByRole('combobox', { name: 'Stad, straat of postcode' }).fill('Oostende');
+  await page.getByRole('option', { name: 'Oostende' }).click();
+  await expect(coast).toBeVisible();
+
   const count = page.getByRole('status').filter({ hasText: 'in de ticketwinkel' });
   await expect(count).toHaveText(/4 parken/);
   const field = page.getByRole('searchbox', { name: 'Naam van het park' });
@@ -116,6 +123,12 @@ test('places that do not come can be asked for again', async ({ page, sandbox })
   sandbox.fail('/api/:language/:key/vensa/articles/place/:id', 503, { times: 1 });
   await page.getByRole('link', { name: 'Val Brumeux' }).click();
   await button(page, 'Réessayer').click();
+
+  // One article at three prices: whatever number is chosen counts beside each of them.
+  const reloads = page.locator('app-product-item').filter({ hasText: 'Recharger une carte' });
+  await reloads.first().getByRole('button', { name: 'Un de plus' }).click();
+  await expect(reloads.last().getByRole('textbox')).toHaveValue('2');
+
   await page.getByLabel('Durée').selectOption({ label: '3 jours' });
   await page.getByLabel('Domaine').selectOption({ label: 'Versant du village' });
   await button(page, 'Voir les prix').click();
