@@ -1,4 +1,5 @@
 import type { ValidatorFn } from '@angular/forms';
+import type { AuthenticatedUser } from '../session/user.model';
 
 /** Every rule of the programme, satisfied with any value. */
 export const PROGRAM_VALIDATORS_MOCK: Readonly<Record<string, ValidatorFn>> = Object.fromEntries(
@@ -25,6 +26,17 @@ export const PROGRAM_VALIDATORS_MOCK: Readonly<Record<string, ValidatorFn>> = Ob
     'isZipcode',
   ].map((name) => [name, () => null]),
 );
+
+export const MEMBER_MOCK: AuthenticatedUser = {
+  id: 1,
+  civility: 1,
+  firstname: 'Sam',
+  lastname: 'Sample',
+  email: 'sam@sample.test',
+  lang_code: 'fr',
+  roles: ['ROLE_USER'],
+  optIn: 1,
+};
 
 export const REGISTER_RESPONSE_MOCK = {
   code: 1,

@@ -1,4 +1,5 @@
-import type { Cart } from '../cart/cart.model';
+import type { Address, Cart } from '../cart/cart.model';
+import type { DeliveryWay } from '../cart/checkout.model';
 
 const DATE = '2026-01-15 10:00:00';
 
@@ -43,7 +44,7 @@ export const ADDRESS_MOCK = {
   country: 'BE',
   email: 'sam@sample.test',
   phone: '+3220000000',
-};
+} satisfies Address;
 
 export const DELIVERY_WAY_MOCK = {
   delivery: {
@@ -66,7 +67,7 @@ export const DELIVERY_WAY_MOCK = {
     },
   ],
   retailer: { id: 1, title: 'Sample retailer', websettings: '{}' },
-};
+} satisfies DeliveryWay;
 
 export const CART_HISTORIC_MOCK = {
   id: 1,

@@ -101,6 +101,7 @@ export const VENSA_PLACE_MOCK = {
 };
 
 export const VENSA_ORDER_CART_DETAIL_MOCK = {
+  article: { articleQuvoPrice: 8, articleRetailPrice: 10 },
   articleId: VENSA_CART_ARTICLE_MOCK.article_id,
   available: true,
   cartDetailDetail: 'Valid on every day',
@@ -131,9 +132,10 @@ const ORDER = {
   reference: 'SAMPLE-1',
   state: 5,
   type: 'vensa',
-  created_at: DATE,
-  updated_at: DATE,
+  created_at: DATE_RECORD,
+  updated_at: DATE_RECORD,
   total: 8,
+  total_global: 8,
   delivery_fee: 0,
 };
 
