@@ -12,7 +12,7 @@ test('each consent is stored at a tap', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/account/optin-list');
   await expect(answer(page, /newsletter/, 'Oui')).toBeChecked();
   await answer(page, /newsletter/, 'Non').check();
-  await expect(page.getByText('vous ne recevrez plus la newsletter')).toBeVisible();
+  await expect(page.getByText('vous ne la recevrez plus')).toBeVisible();
   await expect(answer(page, /assurances/, 'Oui')).toBeChecked();
 
   // A slow answer and a quick hand: the page keeps what was chosen last.

@@ -134,7 +134,11 @@ export class DefaultAccountOptInListComponent {
         this.optIns.set(answers);
         this.optInsNotice.show(true);
       },
-      error: (error: unknown) => this.alerts.show(error),
+      error: (error: unknown) => {
+        this.alerts.show(error);
+        // It may have been stored all the same.
+        this.listing.reload();
+      },
     });
     for (const { accepted, id } of answers) this.service.track(SOURCE, accepted ? 1 : 0, id);
   }

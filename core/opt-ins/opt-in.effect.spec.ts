@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { startSession } from '../session/session.testing';
+import { LogoutSuccess } from '../session/logout.actions';
 import { GetUserSuccess } from '../session/user.actions';
 import { OptInEffect } from './opt-in.effect';
 import { OptInPromptsService } from './opt-in-prompts.service';
@@ -21,5 +22,14 @@ describe('the banner of consents', () => {
     });
     store.dispatch(GetUserSuccess({ id: 7, optIn }));
     expect(TestBed.inject(OptInPromptsService).displayOptInBanner$.value).toBe(shown);
+  });
+
+  it('asks nothing of the next member that was for the one before', () => {
+    const { store } = startSession([OptInEffect]);
+    const { displayOptInBanner$, displayOptInModal$ } = TestBed.inject(OptInPromptsService);
+    store.dispatch(GetUserSuccess({ id: 7, optIn: null }));
+    displayOptInModal$.next(true);
+    store.dispatch(LogoutSuccess());
+    expect([displayOptInBanner$.value, displayOptInModal$.value]).toEqual([false, false]);
   });
 });

@@ -83,6 +83,21 @@ describe('saving consents', () => {
     expect(service().isSaving()).toBe(false);
   });
 
+  it('goes on after an answer that never comes', () => {
+    vi.useFakeTimers();
+    try {
+      const { answer, failed, leaving } = start();
+      answer(1);
+      answer(0);
+      leaving();
+      vi.advanceTimersByTime(30_000);
+      expect(failed).toHaveBeenCalledOnce();
+      expect(leaving()).toHaveLength(1);
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it.each([[{ code: 2, content: { email: 'already_exist' } }], [{ code: 1 }], [null]])(
     'takes no refusal for a member: %j',
     (body) => {

@@ -12,6 +12,7 @@ import {
   Subject,
   switchMap,
   tap,
+  timeout,
   type Observable,
 } from 'rxjs';
 import { isAccepted, refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
@@ -22,6 +23,9 @@ import { AlertService } from '../screens/alerts/alert.service';
 import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectJwt } from '../session/user.selectors';
+
+/** A save that nobody answers must not hold up the next ones for ever. */
+const PATIENCE = 30_000;
 
 /** A consent that the programme itself asks for. */
 export interface OptIn {
@@ -153,6 +157,7 @@ export class OptInService {
       this.unsaved.update((count) => count + 1);
       this.saves.next(
         request$.pipe(
+          timeout(PATIENCE),
           tap({
             next: (answer) => answer$.next(answer),
             error: (error: unknown) => answer$.error(error),

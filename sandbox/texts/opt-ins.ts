@@ -11,8 +11,8 @@ export const fr: Texts = {
     list: {
       optInNewsletterLabel: 'Je reçois la newsletter du club, deux fois par mois.',
       optInNewsletterChoices: { yes: 'Oui', no: 'Non' },
-      subscribeSuccess: 'C’est noté : la prochaine newsletter est pour vous.',
-      unsubscribeSuccess: 'C’est noté : vous ne recevrez plus la newsletter.',
+      subscribeSuccess: 'C’est noté : vous la recevrez.',
+      unsubscribeSuccess: 'C’est noté : vous ne la recevrez plus.',
       dynamic_opt_in_subscribe_success: 'Votre accord est enregistré.',
       dynamic_opt_in_unsubscribe_success: 'Votre refus est enregistré.',
     },
@@ -54,8 +54,8 @@ export const nl: Texts = {
     list: {
       optInNewsletterLabel: 'Ik ontvang de nieuwsbrief van de club, twee keer per maand.',
       optInNewsletterChoices: { yes: 'Ja', no: 'Nee' },
-      subscribeSuccess: 'Genoteerd: de volgende nieuwsbrief is voor u.',
-      unsubscribeSuccess: 'Genoteerd: u ontvangt de nieuwsbrief niet meer.',
+      subscribeSuccess: 'Genoteerd: u ontvangt hem voortaan.',
+      unsubscribeSuccess: 'Genoteerd: u ontvangt hem niet meer.',
       dynamic_opt_in_subscribe_success: 'Uw toestemming is opgeslagen.',
       dynamic_opt_in_unsubscribe_success: 'Uw weigering is opgeslagen.',
     },

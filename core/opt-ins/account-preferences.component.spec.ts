@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { OtpRedirectSuccess } from '../session/login.actions';
+import { settle, startSession } from '../session/session.testing';
+import { GetUserSuccess } from '../session/user.actions';
+import { DefaultAccountPreferencesComponent } from './account-preferences.component';
+
+async function open(pocInternalId?: string) {
+  const session = startSession([]);
+  const user = { id: 1, pocInternalId };
+  session.store.dispatch(OtpRedirectSuccess({ jwt: 'token', user, state: null, data: {} }));
+  const { componentInstance: page } = TestBed.createComponent(DefaultAccountPreferencesComponent);
+  await settle();
+  return { ...session, calls: () => session.network.match(() => true), page, user };
+}
+
+describe('what the broker may do', () => {
+  it('is saved once every question has its answer', async () => {
+    const { calls, page, store, user } = await open('BRK-1');
+    const [listing] = calls();
+    listing.flush([
+      { code: 'A1', label: 'Mail', was_accepted: true },
+      { code: 'B2', label: 'Phone', was_accepted: null },
+    ]);
+    page.onFormSubmitted();
+    expect(calls()).toEqual([]);
+
+    page.optInsForm()?.controls.optIns.at(1).patchValue({ was_accepted: false });
+    // A new record of the same member, such as a yes in the banner brings, takes nothing away.
+    store.dispatch(GetUserSuccess({ ...user, optIn: 1 }));
+    await settle();
+    page.onFormSubmitted();
+    const [save] = calls();
+    expect(save.request.body).toBe('poc_opt_in_A1=true&poc_opt_in_B2=false&apikey=sample-key');
+    save.flush({});
+    await settle();
+    expect(page.optInsSaved()).toBe(true);
+  });
+
+  it('is no question for members without a broker', async () => {
+    const { calls, page } = await open();
+    expect(calls()).toEqual([]);
+    expect(page.optIns()).toEqual([]);
+  });
+});
