@@ -61,6 +61,7 @@ export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.register.terms.': ['opt_in', 'opt_out'],
   'ZELBO.register.step3.register_step3_form_optin_cgu_label': ['', '_app'],
   'ZELBO.register.step3.register_step3_form_civility_': ['male_label', 'female_label'],
+  'ZELBO.survey.question.type.feeling.': ['bad', 'fair', 'good'],
   'ZELBO.place.place_detail.article.type.': [
     'assurance',
     'ebillet_cinema',

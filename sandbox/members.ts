@@ -72,6 +72,8 @@ export const members = new Slice((): Member[] => [
     record: { optIn: null, optInClient: null, last_login: null, serial: 'Basic' },
   }),
   person(70238, 'Nora', 'Willems', { isEditor: true }),
+  person(70239, 'Hugo', 'Mertens', { record: { civility: 1 } }),
+  person(70240, 'Ines', 'Renard'),
   person(79001, 'Visiteur', 'Club', {
     record: { email: null, firstname: '', lastname: '', roles: ['ROLE_TEASER'], card: null },
   }),

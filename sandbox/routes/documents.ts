@@ -12,13 +12,21 @@ const documents: Record<string, Buffer> = {
     'Diamond: vanaf drie verzekeringen, met exclusieve aanbiedingen.',
     'Uw makelaar bezorgt u uw kaart.',
   ]),
+  'reglement-enquete-fr.pdf': pdf('Règlement de l’enquête', [
+    'Chaque membre participe une fois, sans obligation d’achat.',
+    'Les gagnants sont tirés au sort et reçoivent un e-mail.',
+  ]),
+  'reglement-enquete-nl.pdf': pdf('Reglement van de enquête', [
+    'Elk lid doet één keer mee, zonder aankoopverplichting.',
+    'De winnaars worden geloot en krijgen een e-mail.',
+  ]),
 };
 
 /** What the programme publishes to read. */
 export const routes: Route[] = [
-  {
+  ...['pdf', 'download_file'].map((folder): Route => ({
     method: 'GET',
-    path: '/documents/medias/upload/pdf/:file',
+    path: `/documents/medias/upload/${folder}/:file`,
     handle: documentFrom(documents),
-  },
+  })),
 ];

@@ -8,6 +8,7 @@ import { partners } from '../partners';
 import { Html, html, sandboxPage } from '../page';
 import { Route } from '../route';
 import { State } from '../state';
+import { surveys } from '../world/surveys';
 import { notice } from './programme';
 
 /** What a developer sees of the world outside the site. */
@@ -33,7 +34,7 @@ export const routes: Route[] = [
                     (member) =>
                       html`<tr>
                         <td>${member.record.email ?? ''}</td>
-                        <td>${describe(member)}</td>
+                        <td>${describe(member, state)}</td>
                       </tr>`,
                   )}
               </table>
@@ -114,7 +115,7 @@ export const routes: Route[] = [
   },
 ];
 
-function describe(member: Member): Html | string {
+function describe(member: Member, state: State): Html | string {
   if (member.card) {
     return member.card === 'expired' ? 'card has expired' : 'card is about to expire';
   }
@@ -129,6 +130,10 @@ function describe(member: Member): Html | string {
   }
   if (member.isEditor) {
     return 'edits the programme’s texts on the site';
+  }
+  const survey = surveys.of(state).get(member.record.id)?.survey;
+  if (survey) {
+    return survey.type === 'hint' ? 'looks for hints on the pages' : 'is asked for an opinion';
   }
   return member.record.optIn === null ? 'signs in for the first time' : 'nothing special';
 }

@@ -61,7 +61,6 @@ export const routes: Route[] = [
   api('GET', '/:language/:key/tag-manager/data-layer/:container', ({ programme }) => ({
     body: { value: { program_id: programme.id, program_name: 'Club Odalie' } },
   })),
-  api('POST', '/:language/survey/get_current', () => envelope({ survey: null })),
   ...['/:language/:key/front/error/logger', '/:language/front/error/logger'].map((path) =>
     api('POST', path, () => envelope(null)),
   ),

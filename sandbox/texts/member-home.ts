@@ -28,7 +28,6 @@ export const fr: Texts = {
     storeloc: { title: 'Un bon plan près d’ici ?' },
     tag_section: { title: 'Ce qui compte pour vous' },
   },
-  survey: { question: { infos: { pdf: 'reglement-enquete-fr' } } },
 };
 
 export const nl: Texts = {
@@ -58,5 +57,4 @@ export const nl: Texts = {
     storeloc: { title: 'Een voordeel hier vlakbij?' },
     tag_section: { title: 'Wat voor u telt' },
   },
-  survey: { question: { infos: { pdf: 'reglement-enquete-nl' } } },
 };
