@@ -67,6 +67,11 @@ export class FormSending {
     }
   }
 
+  /** For a form that something else takes the place of: what went wrong with it is over. */
+  forget(): void {
+    this.lastError.set(null);
+  }
+
   private getToken(): Promise<string | null> {
     const captcha = this.injector.get(CaptchaAttempts);
     const attempt$ = captcha.attempt().pipe(takeUntilDestroyed(this.destroyRef));

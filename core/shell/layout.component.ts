@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { first } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { CURRENT_URL } from '../addresses/current-url';
@@ -29,6 +30,7 @@ import { MINUTE } from '../device/minute';
 import { ResponsiveService } from '../device/responsive.service';
 import { ScrollService } from '../screens/scroll.service';
 import { injectSignedIn } from '../session/sign-in-rules';
+import { selectHintHunt } from '../surveys/survey.selectors';
 import { StartDialogsService } from './start-dialogs/start-dialogs.service';
 import { pageOfClick } from '../addresses/text-link';
 
@@ -104,6 +106,9 @@ export class DefaultLayoutComponent {
     const covering = this.program()?.webSettings.covering;
     return coveringOf(covering, this.signedIn(), this.url());
   });
+
+  /** Members look for hints on the pages. */
+  protected readonly hintHunt = inject(Store).selectSignal(selectHintHunt);
 
   private readonly displayOptInBanner = toSignal(inject(OptInPromptsService).displayOptInBanner$);
   private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));

@@ -56,10 +56,6 @@ export const templates = {
     import('../shop/product-cart-navigation.component').then(
       (screen) => screen.DefaultProductCartNavigationComponent,
     ),
-  surveyQuestion: placeholder,
-  surveyThanks: placeholder,
-  surveyWelcome: placeholder,
-  surveyAnswered: placeholder,
   burnOfferRewardPointsModal: () =>
     import('../partners/offers/points/reward-point-offer-burn-modal.component').then(
       (screen) => screen.DefaultRewardPointOfferBurnModalComponent,

@@ -1,4 +1,5 @@
 import { createAction } from '@ngrx/store';
+import type { ApiAnswer } from '../api/api-answer';
 import type { Survey, SurveyAnswer, SurveyQuestion } from './survey.model';
 
 /** With true the survey opens at once, whatever its own display rules say. */
@@ -9,16 +10,17 @@ export const GetCurrentSurveySuccess = createAction(
   '[Survey] Get Current Success',
   (payload: { survey: Survey; immediate: boolean }) => ({ payload }),
 );
+/** There is no survey, no answer, or one that the member has been through: its banners stay. */
 export const GetCurrentSurveyFailure = createAction(
   '[Survey] Get Current Failure',
-  /** `survey` is an answered survey, null, or the error of the failed request. */
-  (payload: { survey: unknown; immediate: boolean }) => ({ payload }),
+  (payload: { survey: Survey | null; immediate: boolean }) => ({ payload }),
 );
 
 export const SetSurveyDisplayed = createAction('[Survey] Set Displayed');
 export const SetSurveyDisplayedSuccess = createAction('[Survey] Set Displayed Success');
 export const SetSurveyDisplayedFailure = createAction('[Survey] Set Displayed Failure');
 
+/** `hintId` is the hint that the member has found, where it is about one. */
 export const AnswerSurveyQuestion = createAction(
   '[Survey] Answer',
   (payload: SurveyAnswer[], hintId?: number) => ({ payload, hintId }),
@@ -27,7 +29,11 @@ export const AnswerSurveyQuestionSuccess = createAction(
   '[Survey] Answer Question Success',
   (payload: { next_question?: SurveyQuestion | null }, hintId?: number) => ({ payload, hintId }),
 );
-export const AnswerSurveyQuestionFailure = createAction('[Survey] Answer Question Failure');
+export const AnswerSurveyQuestionFailure = createAction(
+  '[Survey] Answer Question Failure',
+  /** What the API said, if anything */
+  (payload: ApiAnswer | null, hintId?: number) => ({ payload, hintId }),
+);
 
 export const NavigateSurvey = createAction(
   '[Survey] Navigate',

@@ -8,7 +8,7 @@ import {
   NavigateSurveySuccess,
   NeverShowSurveyAgainSuccess,
 } from './survey.actions';
-import type { Survey, SurveyHint, SurveyQuestion } from './survey.model';
+import type { Survey, SurveyQuestion } from './survey.model';
 
 export interface SurveyState {
   /** True once the current survey has been asked for and answered. */
@@ -35,15 +35,12 @@ export const surveyReducers = createReducer(
     const survey = state.currentSurvey;
     // The member has signed out while the answer was on its way.
     if (!survey) return state;
-    const isHintHunt = survey.type === 'hint';
+    // A hint hunt keeps its participation question ready until every hint is found.
+    if (survey.type === 'hint') return { ...state, currentSurvey: withFound(survey, hintId) };
     return {
       ...state,
-      currentSurvey: {
-        ...withAnswered(survey, 1),
-        hints: isHintHunt ? markFound(survey.hints ?? {}, hintId) : undefined,
-      },
-      // A hint hunt keeps its participation question ready until every hint is found.
-      currentQuestion: isHintHunt ? state.currentQuestion : payload.next_question,
+      currentSurvey: { ...withAnswered(survey, 1), hints: undefined },
+      currentQuestion: payload.next_question,
     };
   }),
   on(NavigateSurveySuccess, (state, { payload }): SurveyState =>
@@ -60,9 +57,8 @@ export const surveyReducers = createReducer(
   on(LogoutSuccess, OAuthLogoutSuccess, (): SurveyState => initialState),
 );
 
-function bannersOf(survey: unknown): Survey {
-  const { banner, banner_mobile } = (survey ?? {}) as Survey;
-  return { banner, banner_mobile };
+function bannersOf(survey: Survey | null): Survey {
+  return { banner: survey?.banner, banner_mobile: survey?.banner_mobile };
 }
 
 function withAnswered(survey: Survey, change: 1 | -1): Survey {
@@ -76,11 +72,17 @@ function withAnswered(survey: Survey, change: 1 | -1): Survey {
   };
 }
 
-function markFound(hints: Record<string, SurveyHint>, foundId?: number) {
-  return Object.fromEntries(
-    Object.entries(hints).map(([key, hint]) => [
-      key,
-      { ...hint, answered: hint.answered || hint.id === foundId },
-    ]),
-  );
+/** Each hint counts once, and nothing else counts: not the start of the hunt, nor the last question. */
+function withFound(survey: Survey, foundId?: number): Survey {
+  const hints = Object.entries(survey.hints ?? {});
+  const isNew = hints.some(([, { id, answered }]) => id === foundId && !answered);
+  return {
+    ...(isNew ? withAnswered(survey, 1) : survey),
+    hints: Object.fromEntries(
+      hints.map(([key, hint]) => [
+        key,
+        { ...hint, answered: hint.answered || hint.id === foundId },
+      ]),
+    ),
+  };
 }

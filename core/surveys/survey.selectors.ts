@@ -3,3 +3,16 @@ import type { SurveyState } from './survey.reducer';
 
 export const selectSurvey = createFeatureSelector<SurveyState>('survey');
 export const selectCurrentSurvey = createSelector(selectSurvey, (survey) => survey.currentSurvey);
+export const selectCurrentQuestion = createSelector(
+  selectSurvey,
+  (survey) => survey.currentQuestion,
+);
+export const selectCountQuestionsAnswered = createSelector(
+  selectCurrentSurvey,
+  (survey) => survey?.questions_details?.countQuestionsAnswered ?? 0,
+);
+
+/** The current survey, if it is a hint hunt. */
+export const selectHintHunt = createSelector(selectCurrentSurvey, (survey) =>
+  survey?.type === 'hint' ? survey : undefined,
+);

@@ -108,6 +108,22 @@ export const screens: ClientScreens = {
     import('./shared/event/event.component').then((screen) => screen.EventComponent),
   optInModal: () =>
     import('./layout/opt-in/opt-in-modal.component').then((screen) => screen.OptInModalComponent),
+  surveyWelcome: () =>
+    import('./shared/survey/survey-welcome.component').then(
+      (screen) => screen.SurveyWelcomeComponent,
+    ),
+  surveyQuestion: () =>
+    import('./shared/survey/survey-question.component').then(
+      (screen) => screen.SurveyQuestionComponent,
+    ),
+  surveyThanks: () =>
+    import('./shared/survey/survey-thanks.component').then(
+      (screen) => screen.SurveyThanksComponent,
+    ),
+  surveyAnswered: () =>
+    import('./shared/survey/survey-answered.component').then(
+      (screen) => screen.SurveyAnsweredComponent,
+    ),
   placeAccessPlan: () =>
     import('./shared/place/place-access-plan.component').then(
       (screen) => screen.PlaceAccessPlanComponent,

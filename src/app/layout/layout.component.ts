@@ -7,6 +7,8 @@ import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
 import { NavigationBackComponent } from '../shared/navigation-back/navigation-back.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
+import { SurveyHintComponent } from '../shared/survey/survey-hint.component';
+import { SurveyHintToolbarComponent } from '../shared/survey/survey-hint-toolbar.component';
 import { BannerMaintenanceComponent } from './banner-maintenance/banner-maintenance.component';
 import { BannerWelcomeMessageComponent } from './banner-welcome-message/banner-welcome-message.component';
 import { BreadcrumbComponent } from './breadcrumb/breadcrumb.component';
@@ -37,6 +39,8 @@ const catalogUrls: readonly UrlRule[] = [
     LoaderComponent,
     OptInBannerComponent,
     RouterOutlet,
+    SurveyHintComponent,
+    SurveyHintToolbarComponent,
     ToolbarAdminComponent,
     ToolbarComponent,
     TranslatePipe,

@@ -1,0 +1,119 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
+import { MatDialogRef } from '@angular/material/dialog';
+import { Store } from '@ngrx/store';
+import { reasonKey, type ApiAnswer } from '../api/api-answer';
+import { formSending } from '../forms/form-sending';
+import type { SurveyAnswer } from './survey.model';
+import { boxAnswers, multipleAnswers, singleAnswer } from './survey-question-form';
+import {
+  selectCountQuestionsAnswered,
+  selectCurrentQuestion,
+  selectCurrentSurvey,
+} from './survey.selectors';
+import { SurveyService, type SurveyQuestionResult } from './survey.service';
+
+/**
+ * Asks one question after the other: always the one that is current in the store. When none is left, the
+ * survey is over.
+ */
+@Component({
+  selector: 'core-survey-question',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultSurveyQuestionComponent {
+  private readonly dialog = inject<MatDialogRef<unknown, SurveyQuestionResult>>(
+    MatDialogRef<unknown, SurveyQuestionResult>,
+  );
+  private readonly store = inject(Store);
+  private readonly surveys = inject(SurveyService);
+
+  protected readonly survey = this.store.selectSignal(selectCurrentSurvey);
+  protected readonly question = this.store.selectSignal(selectCurrentQuestion);
+  protected readonly countQuestionsAnswered = this.store.selectSignal(selectCountQuestionsAnswered);
+
+  /** For questions with boxes; all others have the single one. */
+  protected readonly multipleAnswersForm = computed(() => {
+    const question = this.question();
+    return question?.type === 'checkbox' ? multipleAnswers(question) : undefined;
+  });
+  protected readonly singleAnswerForm = computed(() => {
+    const question = this.question();
+    return question && question.type !== 'checkbox' ? singleAnswer(question) : undefined;
+  });
+  protected readonly form = computed(
+    () =>
+      new FormGroup({
+        answer: this.multipleAnswersForm() ?? this.singleAnswerForm() ?? new FormControl(),
+      }),
+  );
+
+  protected readonly sending = formSending();
+  /** Going back, or away for good */
+  protected readonly leaving = formSending();
+
+  constructor() {
+    effect(() => {
+      const question = this.question();
+      this.sending.forget();
+      this.leaving.forget();
+      // A survey that is gone altogether was declined, or its member has signed out.
+      if (!question) this.close(this.survey()?.id !== undefined);
+    });
+  }
+
+  protected submit(): void {
+    const question = this.question();
+    const boxes = this.multipleAnswersForm();
+    if (!question || question.type === 'participate') return;
+    this.send(
+      this.form().controls.answer,
+      boxes
+        ? boxAnswers(question, boxes)
+        : [{ question: question.id, answer: this.singleAnswerForm()?.value ?? '' }],
+      // The one question of a hint hunt stays current.
+      () => this.survey()?.type === 'hint' && this.close(true),
+    );
+  }
+
+  /** The member enters the draw, or does not: either way, the survey is over. */
+  protected submitParticipation(participation: boolean): void {
+    const question = this.question();
+    if (question?.type !== 'participate') return;
+    if (!participation) {
+      this.close(false);
+      return;
+    }
+    const answer = this.participation();
+    this.send(new FormControl(), [{ question: question.id, answer }], () => this.close(true));
+  }
+
+  /** What is sent for a member who takes part. */
+  protected participation(): SurveyAnswer['answer'] {
+    return true;
+  }
+
+  protected showPreviousQuestion(): void {
+    const question = this.question();
+    if (!question || this.sending.busy()) return;
+    this.leaving.send(new FormControl(), () => this.surveys.goBack(question.id));
+  }
+
+  protected neverShowAgain(): void {
+    if (!this.survey()?.never_again_shown || this.sending.busy()) return;
+    this.leaving.send(new FormControl(), () => this.surveys.decline());
+  }
+
+  private send(form: AbstractControl, answers: SurveyAnswer[], done: () => void): void {
+    if (!answers.length || this.leaving.busy()) return;
+    this.sending.send(form, () => this.surveys.answer(answers), { done, reason: reasonOf });
+  }
+
+  private close(showThanksText: boolean): void {
+    this.dialog.close({ showThanksText });
+  }
+}
+
+/** The API words its refusals by itself. */
+const reasonOf = (answer: ApiAnswer | null) => answer?.message || reasonKey(answer);

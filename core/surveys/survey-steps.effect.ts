@@ -1,0 +1,137 @@
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store, type Action, type ActionCreator } from '@ngrx/store';
+import {
+  catchError,
+  concatMap,
+  filter,
+  map,
+  of,
+  switchMap,
+  tap,
+  withLatestFrom,
+  type Observable,
+} from 'rxjs';
+import { answerOf } from '../api/api-answer';
+import { selectJwt, selectPreview } from '../session/user.selectors';
+import {
+  AnswerOptinQuestion,
+  AnswerOptinQuestionFailure,
+  AnswerOptinQuestionSuccess,
+  AnswerSurveyQuestion,
+  AnswerSurveyQuestionFailure,
+  AnswerSurveyQuestionSuccess,
+  GetCurrentSurveyFailure,
+  GetCurrentSurveySuccess,
+  NavigateSurvey,
+  NavigateSurveyFailure,
+  NavigateSurveySuccess,
+  NeverShowSurveyAgain,
+  NeverShowSurveyAgainFailure,
+  NeverShowSurveyAgainSuccess,
+  SetSurveyDisplayed,
+  SetSurveyDisplayedFailure,
+  SetSurveyDisplayedSuccess,
+} from './survey.actions';
+import { selectCurrentSurvey } from './survey.selectors';
+import { SurveyService } from './survey.service';
+
+/** Tells the API of every step that a member takes in a survey. */
+@Injectable({ providedIn: 'root' })
+export class SurveyStepsEffect {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly surveys = inject(SurveyService);
+
+  private readonly isPreview = this.store.selectSignal(selectPreview);
+
+  readonly getCurrentSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetCurrentSurveySuccess),
+        tap(({ payload: { immediate } }) => this.surveys.setupSurvey(immediate)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly getCurrentFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetCurrentSurveyFailure),
+        filter(({ payload: { survey, immediate } }) => immediate && !!survey?.is_answered),
+        tap(() => this.surveys.openSurveyAnsweredModal()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly setDisplayed$ = this.step(SetSurveyDisplayed, (id) =>
+    this.surveys.setDisplayed(id).pipe(
+      map(() => SetSurveyDisplayedSuccess()),
+      catchError(() => of(SetSurveyDisplayedFailure())),
+    ),
+  );
+
+  readonly answerQuestion$ = this.step(AnswerSurveyQuestion, (id, { payload, hintId }) =>
+    this.surveys.saveAnswers(id, payload).pipe(
+      map((content) => AnswerSurveyQuestionSuccess(content ?? {}, hintId)),
+      catchError((error: unknown) => of(AnswerSurveyQuestionFailure(answerOf(error), hintId))),
+    ),
+  );
+
+  readonly navigate$ = this.step(NavigateSurvey, (id, { payload: { questionId, navigation } }) =>
+    this.surveys.navigate(id, questionId, navigation).pipe(
+      map((content) => NavigateSurveySuccess(content ?? {})),
+      catchError(() => of(NavigateSurveyFailure())),
+    ),
+  );
+
+  readonly neverShowAgain$ = this.step(NeverShowSurveyAgain, (id) =>
+    this.surveys.setNeverAgain(id).pipe(
+      map(() => NeverShowSurveyAgainSuccess()),
+      catchError(() => of(NeverShowSurveyAgainFailure())),
+    ),
+  );
+
+  readonly answerOptinQuestion$ = this.step(AnswerOptinQuestion, (id, { payload }) =>
+    this.surveys.setWantAcceptOptin(id, payload).pipe(
+      map(() => AnswerOptinQuestionSuccess()),
+      catchError(() => of(AnswerOptinQuestionFailure())),
+    ),
+  );
+
+  /** Asks for the member's survey. In the preview of a partner, there is none. */
+  check(immediate: boolean): Observable<Action> {
+    return this.surveys.getCurrent().pipe(
+      catchError(() => of(null)),
+      map((survey) => {
+        if (this.isPreview()) return GetCurrentSurveyFailure({ survey: null, immediate: false });
+        return survey && !survey.is_answered
+          ? GetCurrentSurveySuccess({ survey, immediate })
+          : GetCurrentSurveyFailure({ survey, immediate });
+      }),
+    );
+  }
+
+  /**
+   * One request after the other, each about the survey that was current when the member took the step:
+   * none that has left is cancelled. With the session, those end that still wait.
+   */
+  private step<Step extends ActionCreator>(
+    step: Step,
+    send: (surveyId: number, action: ReturnType<Step>) => Observable<Action>,
+  ) {
+    return createEffect(() =>
+      this.store.select(selectJwt).pipe(
+        switchMap(() =>
+          this.actions$.pipe(
+            ofType(step),
+            withLatestFrom(this.store.select(selectCurrentSurvey)),
+            concatMap(([action, survey]) =>
+              survey?.id === undefined ? [] : send(survey.id, action as ReturnType<Step>),
+            ),
+          ),
+        ),
+      ),
+    );
+  }
+}

@@ -1,0 +1,239 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import { InitializeCookiesSuccess, SaveCookiesSuccess } from '../consent/cookies.actions';
+import { TemplateService } from '../screens/template.service';
+import { LoginCheckFailure, LoginCheckSuccess } from '../session/login.actions';
+import { LogoutSuccess } from '../session/logout.actions';
+import { settle, startSession } from '../session/session.testing';
+import {
+  AnswerOptinQuestion,
+  AnswerSurveyQuestion,
+  GetCurrentSurvey,
+  NeverShowSurveyAgain,
+  SetSurveyDisplayed,
+} from './survey.actions';
+import { SurveyEffect } from './survey.effect';
+import type { Survey, SurveyQuestion } from './survey.model';
+import { SurveyService } from './survey.service';
+
+const question: SurveyQuestion = { id: 1, type: 'text', label: 'Why?' };
+const survey: Survey = { id: 5, should_show: true, nb_page_before: 0, first_question: question };
+const hunt = (found: number, more: Survey = {}): Survey => ({
+  ...survey,
+  type: 'hint',
+  questions_details: { countQuestionsAnswered: found, total_hints: 3 },
+  hints: { a: { id: 7, answered: false }, b: { id: 8, answered: false } },
+  ...more,
+});
+
+describe('surveys', () => {
+  /** The dialogs that are open, by their keys. */
+  let open: { key: string; close: (result?: unknown) => void }[];
+  let session: ReturnType<typeof startSession>;
+
+  const keys = () => open.map(({ key }) => key);
+  const requests = (path: string) =>
+    session.network.match((r) => r.url.endsWith(`/survey/${path}`));
+  const answer = (path: string, content: unknown) =>
+    requests(path).forEach((request) => request.flush({ code: 1, content }));
+
+  /** Asks for the survey and has the API answer. */
+  async function check(found: object, immediate = false): Promise<void> {
+    session.store.dispatch(GetCurrentSurvey(immediate));
+    await vi.waitFor(() =>
+      expect(requests('get_current').map((r) => r.flush(found))).toHaveLength(1),
+    );
+    await settle();
+  }
+  const offer = (current: Survey | null, immediate = false) =>
+    check({ code: 1, content: { survey: current } }, immediate);
+
+  beforeEach(() => {
+    open = [];
+    const openModal = (key: string) => {
+      const closed = new Subject<unknown>();
+      const dialog = {
+        key,
+        close: (result?: unknown) => {
+          open = open.filter((other) => other !== dialog);
+          closed.next(result);
+          closed.complete();
+        },
+        afterClosed: () => closed,
+      };
+      open.push(dialog);
+      return dialog;
+    };
+    TestBed.configureTestingModule({
+      providers: [{ provide: TemplateService, useValue: { openModal } }],
+    });
+    session = startSession([SurveyEffect]);
+    session.store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+  });
+
+  it.each<[name: string, survey: Survey | null, byItself: string[], whenAskedFor: string[]]>([
+    ['one that shows', survey, ['surveyWelcome'], ['surveyWelcome']],
+    ['one that waits to be asked', { ...survey, should_show: false }, [], ['surveyWelcome']],
+    ['one not wanted any more', { ...survey, dont_ask_anymore: true }, [], ['surveyWelcome']],
+    [
+      'one without welcome',
+      { ...survey, skip_welcome_text: true },
+      ['surveyQuestion'],
+      ['surveyQuestion'],
+    ],
+    ['one that was answered', { ...survey, is_answered: true }, [], ['surveyAnswered']],
+    ['a hunt', hunt(0), ['surveyWelcome'], ['surveyWelcome']],
+    ['a hunt that has begun', hunt(1), [], []],
+    ['a hunt that is over', hunt(3, { skip_welcome_text: true }), [], []],
+    ['none', null, [], []],
+  ])('opens %s by itself, or when asked for', async (_, current, byItself, whenAskedFor) => {
+    await offer(current);
+    expect(keys()).toEqual(byItself);
+    await offer(current, true);
+    expect(keys()).toEqual(whenAskedFor);
+  });
+
+  it('reports what it shows, once', async () => {
+    await offer(survey);
+    expect(requests('displayed').map(({ request }) => request.body)).toEqual([
+      expect.stringMatching(/^surveyId=5&apikey=/),
+    ]);
+  });
+
+  it('waits for the question about cookies', async () => {
+    const undecided = { cookiesAuthorizations: [], wereCookiesAuthorizationsSet: false };
+    session.store.dispatch(InitializeCookiesSuccess(undecided));
+    await offer(survey);
+    expect(keys()).toEqual([]);
+    session.store.dispatch(SaveCookiesSuccess([]));
+    expect(keys()).toEqual(['surveyWelcome']);
+  });
+
+  describe('that wait for some pages', () => {
+    const late = { ...survey, nb_page_before: 2 };
+    const visit = async (...pages: string[]) => {
+      for (const page of pages) await TestBed.inject(Router).navigateByUrl(page);
+      await settle();
+    };
+
+    it('count from the answer on, a newer check anew', async () => {
+      await visit('/before');
+      await offer(late);
+      await visit('/a');
+      await offer(late);
+      await visit('/b');
+      expect(keys()).toEqual([]);
+      await visit('/c');
+      expect(keys()).toEqual(['surveyWelcome']);
+      await visit('/d', '/e');
+      expect(keys()).toEqual(['surveyWelcome']);
+    });
+
+    it.each<[string, () => void]>([
+      ['the member signs out', () => session.store.dispatch(LogoutSuccess())],
+      [
+        'the survey is declined',
+        () => {
+          session.store.dispatch(NeverShowSurveyAgain());
+          answer('never_again', null);
+        },
+      ],
+      [
+        'the last question is answered',
+        () => {
+          session.store.dispatch(AnswerSurveyQuestion([{ question: 1, answer: 'So' }]));
+          answer('answers', { next_question: null });
+        },
+      ],
+    ])('never come once %s', async (_, end) => {
+      await offer(late);
+      end();
+      await visit('/a', '/b', '/c');
+      expect(keys()).toEqual([]);
+    });
+  });
+
+  it('go from dialog to dialog, and ask for the next survey after the thanks', async () => {
+    await offer(survey);
+    open[0].close({ showFirstQuestion: true });
+    expect(keys()).toEqual(['surveyQuestion']);
+    open[0].close({ showThanksText: true });
+    expect(keys()).toEqual(['surveyThanks']);
+    session.heard();
+    open[0].close();
+    expect(session.heard()).toEqual(['[Survey] Get Current']);
+    expect(keys()).toEqual([]);
+  });
+
+  it('end where a dialog is dismissed, and with the session', async () => {
+    await offer(survey);
+    open[0].close();
+    expect(keys()).toEqual([]);
+
+    await offer(survey, true);
+    open[0].close({ showFirstQuestion: true });
+    session.store.dispatch(LogoutSuccess());
+    expect(keys()).toEqual([]);
+    expect(session.heard().at(-1)).toBe('[User] Logout Success');
+  });
+
+  it('show one at a time where somebody asks twice', async () => {
+    await offer(survey, true);
+    await offer({ ...survey, id: 6 }, true);
+    expect(keys()).toEqual(['surveyWelcome']);
+  });
+
+  it('save finds one after the other, and lose none', async () => {
+    await offer(hunt(0));
+    for (const id of [7, 8, 7]) {
+      session.store.dispatch(AnswerSurveyQuestion([{ question: id, answer: true }], id));
+    }
+    for (const id of [7, 8, 7]) {
+      const [request, ...others] = requests('answers');
+      expect(others).toEqual([]);
+      expect(decodeURIComponent(String(request.request.body))).toContain(
+        `surveyId=5&answers[0][question]=${id}&answers[0][answer]=true&`,
+      );
+      request.flush({ code: 1, content: {} });
+    }
+    const { currentSurvey } = TestBed.inject(SurveyService)['state']();
+    expect(currentSurvey?.questions_details?.countQuestionsAnswered).toBe(2);
+  });
+
+  it('leave the next member alone', async () => {
+    await offer(hunt(0));
+    for (const id of [7, 8]) {
+      session.store.dispatch(AnswerSurveyQuestion([{ question: id, answer: true }], id));
+    }
+    session.store.dispatch(LogoutSuccess());
+    session.store.dispatch(LoginCheckSuccess({ user: { id: 8 }, token: 'U' }));
+    // The one that had left is nobody's any more, the one behind it never leaves.
+    expect(requests('answers').map(({ cancelled }) => cancelled)).toEqual([true]);
+  });
+
+  it('leave out a wish that nobody has uttered', async () => {
+    await offer(survey);
+    session.store.dispatch(AnswerOptinQuestion());
+    session.store.dispatch(AnswerOptinQuestion(false));
+    const bodies = () => requests('want_accept_optin').map((r) => (r.flush({}), r.request.body));
+    expect([...bodies(), ...bodies()]).toEqual([
+      expect.stringMatching(/^surveyId=5&apikey=/),
+      expect.stringMatching(/^surveyId=5&wantAcceptOptin=false&apikey=/),
+    ]);
+  });
+
+  it('end with a refusal, also where the API calls it a success', async () => {
+    await offer({ ...survey, skip_welcome_text: true });
+    await check({ code: 2, message_code: 'survey.error.unknown' });
+    session.store.dispatch(SetSurveyDisplayed());
+    expect(requests('displayed')).toHaveLength(1);
+  });
+
+  it('stay away from the preview of a partner', async () => {
+    session.store.dispatch(LoginCheckFailure(true));
+    await offer(survey, true);
+    await offer({ ...survey, is_answered: true }, true);
+    expect(keys()).toEqual([]);
+  });
+});

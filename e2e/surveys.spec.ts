@@ -1,0 +1,113 @@
+import { surveys } from '../sandbox/world/surveys';
+import { expect, expectAccessible, test } from './fixtures';
+
+// A survey leads through many screens, and a hunt over long pages.
+test.slow();
+
+const member = 'hugo.mertens@example.com';
+const hunter = 'ines.renard@example.com';
+
+test('a member is asked for an opinion, question after question, and is thanked', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, member);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByRole('heading')).toHaveText('Votre Club, votre avis');
+  await expectAccessible(page);
+  await dialog.getByRole('button', { name: 'C’est parti !' }).click();
+
+  const next = dialog.getByRole('button', { name: 'Valider' });
+  const heading = dialog.getByRole('heading');
+  await expect(heading).toContainText('Combien de fois');
+  await expect(heading).toBeFocused();
+  await expect(next).toBeDisabled();
+  await dialog.getByLabel('Plus souvent').check();
+  await expectAccessible(page);
+
+  // Not saved: the member is told, and sends the same answer again.
+  sandbox.fail('/api/fr/survey/answers', 500, { times: 1 });
+  await next.click();
+  await expect(dialog.getByRole('alert').first()).not.toBeEmpty();
+  await next.click();
+
+  await expect(heading).toContainText('Que cherchez-vous');
+  await dialog.getByLabel('De bonnes tables').check();
+  await next.click();
+  await expect(heading).toContainText('Comment vous sentez-vous');
+  await dialog.getByRole('button', { name: 'Question précédente' }).click();
+  await expect(dialog.getByLabel('De bonnes tables')).toBeChecked();
+  await next.click();
+  await dialog.getByLabel('😍 Très bien').check();
+  await next.click();
+  await dialog.getByRole('textbox', { name: 'Quel partenaire vous manque ?' }).fill('La piscine');
+  await next.click();
+  await dialog.getByLabel('Pas cette fois').check();
+  await next.click();
+  await dialog.getByRole('textbox').fill('1200');
+  await dialog.getByRole('button', { name: 'Je participe au tirage' }).click();
+  await expect(heading).toHaveText('Merci !');
+  await expectAccessible(page);
+
+  const answers = sandbox.of(surveys).get(70239)?.answers;
+  expect([...(answers ?? [])]).toEqual([
+    [811, ['8112']],
+    [812, ['8121']],
+    [813, ['8132']],
+    [814, ['La piscine']],
+    [815, ['8151']],
+    [816, ['1200']],
+  ]);
+  await dialog.getByRole('button', { name: 'Fermer' }).click();
+  await expect(dialog).toBeHidden();
+});
+
+test('a member sends a survey away for good', async ({ page, sandbox }) => {
+  await sandbox.signIn(page, member);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.getByRole('button', { name: 'Ne plus me le demander' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect.poll(() => sandbox.of(surveys).get(70239)?.isDeclined).toBe(true);
+  await page.reload();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Bonjour Hugo');
+  await page.waitForTimeout(1000);
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('hints are found on their pages, then the member may enter the draw', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.signIn(page, hunter);
+  await page.goto('/fr/home-connected');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.getByRole('button', { name: 'C’est parti !' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  const hint = page.getByRole('button', { name: 'survey hint' });
+  const recap = page.locator('app-survey-hint-toolbar');
+  await expect(recap).toContainText('0 trèfles trouvés sur 4');
+  for (const [index, address] of [
+    '/fr/home-connected',
+    '/fr/account',
+    '/fr/partner-catalog',
+    '/fr/partner-detail/grand-bazar-du-canal',
+  ].entries()) {
+    if (index) await page.goto(address);
+    await hint.click();
+    await expect(page.getByText('Bien vu !')).toBeVisible();
+    await expect(recap).toContainText(`${index + 1} trèfles trouvés sur 4`);
+    if (index === 1) await expectAccessible(page);
+  }
+
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Je participe au tirage' }).click();
+  await expect(dialog.getByRole('heading')).toHaveText('Merci !');
+  await dialog.getByRole('button', { name: 'Fermer' }).click();
+  // The hunt is over, and its traces go.
+  await expect(recap).toBeHidden();
+  await expect(hint).toBeHidden();
+});

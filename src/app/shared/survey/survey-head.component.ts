@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { MatDialogClose } from '@angular/material/dialog';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@core/screens/icon.component';
+import { SurveyBannerComponent } from './survey-banner.component';
+
+/** Heads every dialog of a survey: its picture, and the way out. */
+@Component({
+  selector: 'app-survey-head',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, MatDialogClose, SurveyBannerComponent, TranslatePipe],
+  template: `
+    <app-survey-banner />
+    <button
+      type="button"
+      class="btn btn-icon"
+      mat-dialog-close
+      [aria-label]="'ZELBO.survey.close' | translate"
+    >
+      <core-icon name="xmark" />
+    </button>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      min-height: 3.75rem;
+      background: var(--color-brand-soft);
+    }
+
+    .btn {
+      position: absolute;
+      top: var(--space-2);
+      right: var(--space-2);
+      background: var(--color-surface);
+      box-shadow: var(--shadow-sm);
+    }
+  `,
+})
+export class SurveyHeadComponent {}
