@@ -57,6 +57,14 @@ test('papers are kept among the documents of the phone, and opened', async ({ pa
   expect(Buffer.from(String(data), 'base64').subarray(0, 5).toString()).toBe('%PDF-');
 });
 
+test('a paper that does not arrive is not missed in silence', async ({ page, sandbox }) => {
+  const refused = new Error('No connection');
+  await Phone.around(page, 'android', { 'FileTransfer.downloadFile': refused });
+  await visit(page, sandbox, '/fr/account/orders/vensa/839');
+  await page.getByRole('button', { name: /^Facture/ }).click();
+  await expect(page.getByText('Le document n’a pas pu être ouvert.')).toBeVisible();
+});
+
 test('a recommendation takes a photo along, and the place', async ({ page, sandbox }) => {
   const dataUrl = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
   const phone = await Phone.around(page, 'ios', {

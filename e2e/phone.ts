@@ -10,7 +10,7 @@ interface PhoneCall {
   options: Record<string, unknown>;
 }
 
-/** What a phone answers, by plug-in and method. */
+/** What a phone answers, by plug-in and method. With an error, it refuses. */
 type Answers = Readonly<Record<string, unknown>>;
 
 /** The shell's own half of the bridge, as it puts it on the page. */
@@ -90,8 +90,13 @@ export class Phone {
   }
 
   private async reply({ callbackId }: PhoneCall, data: unknown): Promise<void> {
-    await this.page.evaluate(({ result }) => Object(window).Capacitor.fromNative(result), {
-      result: { callbackId, success: true, data },
+    const outcome =
+      data instanceof Error
+        ? { success: false, error: { message: data.message } }
+        : { success: true, data };
+    await this.page.evaluate((result) => Object(window).Capacitor.fromNative(result), {
+      callbackId,
+      ...outcome,
     });
   }
 }

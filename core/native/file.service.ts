@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { format } from 'date-fns';
+import { Subject } from 'rxjs';
 import { NativeShellService } from './native-shell.service';
 
 /** Saves documents that members download. */
@@ -9,6 +10,9 @@ export class FileService {
   private readonly document = inject(DOCUMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly shell = inject(NativeShellService);
+
+  /** A document was asked for, and the phone could not show it. */
+  readonly unsaved$ = new Subject<void>();
 
   static b64toBlob(this: void, b64Data: string, contentType = 'application/pdf'): Blob {
     const bytes = Uint8Array.from(atob(b64Data), (character) => character.charCodeAt(0));
@@ -34,8 +38,9 @@ export class FileService {
   /** Keeps the document among those of the phone, where each has a name of its own, and opens it. */
   downloadFileForApp(content: string, filename: string): void {
     const name = `${format(new Date(), 'yyyy-MM-dd-HH-mm-ss')}-${filename}`;
-    this.shell
-      .saveAndOpen(content, name)
-      .catch((error: unknown) => this.errorHandler.handleError(error));
+    this.shell.saveAndOpen(content, name).catch((error: unknown) => {
+      this.unsaved$.next();
+      this.errorHandler.handleError(error);
+    });
   }
 }

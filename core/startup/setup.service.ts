@@ -82,7 +82,7 @@ export class SetupService {
    */
   setupApplication(): void {
     this.nativeShell.start();
-    this.offerAppUpdate();
+    this.startPhone();
     this.updates.checkNewVersion();
     this.watchForTranslationsLoad();
     this.locale.watchForEvents();
@@ -202,12 +202,11 @@ export class SetupService {
     timer(BUGHERD_DELAY).subscribe(() => this.bugherd.addBugherd(bugherd.enabled, bugherd.token));
   }
 
-  /** On a phone, the store may have a newer version of the app. */
-  private offerAppUpdate(): void {
+  private startPhone(): void {
     if (!this.nativeShell.isNativeApp()) return;
-    import('../shell/app-update/app-update.service')
-      .then(({ AppUpdateService }) => this.injector.get(AppUpdateService).offerUpdate())
-      // Who is not told today is told the next time.
+    import('./phone-start')
+      .then(({ startPhone }) => startPhone(this.injector))
+      // Whoever is not told of a newer version today is told the next time.
       .catch(() => undefined);
   }
 

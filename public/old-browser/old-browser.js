@@ -95,7 +95,9 @@
     for (var i = styles.length - 1; i >= 0; i--) {
       if (styles[i].rel === 'stylesheet') styles[i].parentNode.removeChild(styles[i]);
     }
-    document.body.innerHTML = content;
+    document.body.style.cssText = 'margin: 0; background: #faf7f1; text-align: center';
+    document.body.innerHTML =
+      '<img src="/touch-icon.png" alt="" width="160" height="160">' + content;
   }
 
   read(FOLDER + 'page.html', function (template) {

@@ -7,6 +7,9 @@ export const fr = {
     title: 'Une nouvelle version est disponible',
     update: 'Mettre à jour',
   },
+  files: {
+    not_opened: 'Le document n’a pas pu être ouvert. Vérifiez votre connexion, puis réessayez.',
+  },
 };
 
 export const nl = {
@@ -17,5 +20,9 @@ export const nl = {
     text: 'Versie {{version}} van de Club staat klaar, met de nieuwste verbeteringen.',
     title: 'Er is een nieuwe versie beschikbaar',
     update: 'Bijwerken',
+  },
+  files: {
+    not_opened:
+      'Het document kon niet worden geopend. Controleer uw verbinding en probeer opnieuw.',
   },
 };

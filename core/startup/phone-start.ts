@@ -1,0 +1,13 @@
+import type { Injector } from '@angular/core';
+import { FileService } from '../native/file.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { AppUpdateService } from '../shell/app-update/app-update.service';
+
+/** What runs in the phone shell alone, for as long as the page lives. */
+export function startPhone(injector: Injector): Promise<void> {
+  const alerts = injector.get(AlertService);
+  injector
+    .get(FileService)
+    .unsaved$.subscribe(() => alerts.show({ error: 'ZELBO.files.not_opened' }));
+  return injector.get(AppUpdateService).offerUpdate();
+}
