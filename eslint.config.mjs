@@ -12,7 +12,7 @@ import tseslint from 'typescript-eslint';
 const layers = [
   ...['native', 'programme', 'device', 'events', 'api', 'addresses', 'languages', 'texts'],
   ...['screens', 'errors', 'forms', 'session', 'consent', 'editors', 'opt-ins'],
-  ...['cart', 'shop', 'partners', 'checkout', 'orders', 'account', 'registration'],
+  ...['cart', 'points', 'shop', 'partners', 'checkout', 'orders', 'account', 'registration'],
   ...['places', 'surveys', 'content', 'language-change', 'header', 'shell', 'startup'],
 ];
 const unknownRooms = readdirSync('core').filter((room) => ![...layers, 'samples'].includes(room));

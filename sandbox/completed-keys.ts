@@ -32,6 +32,7 @@ export const completedKeys: Record<string, readonly string[]> = {
     'accountOrders',
     'accountPreferences',
     'accountSavings',
+    'accountPointHistoric',
   ],
   'ZELBO.make_a_wish.account.state_': ['1', '2', '3', '4'],
   'ZELBO.forms.errors.': [

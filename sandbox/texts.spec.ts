@@ -83,7 +83,9 @@ describe('texts', () => {
   });
 
   it('gives each key one text', () => {
-    const keys = [...areas.values()].flatMap(({ fr }) => [...flatten(fr).keys()]);
+    const keys = [...areas].flatMap((area) => [
+      ...flatten(catalogue(new Map([area]), 'fr')).keys(),
+    ]);
     expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
   });
 });

@@ -1,7 +1,7 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createSelector, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
@@ -19,7 +19,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
-import { selectPreview, selectUser } from '../session/user.selectors';
+import { selectMemberToken, selectPreview } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
 import { failureKey } from '../api/api-answer';
 import { ENVIRONMENT } from '../programme/environment';
@@ -43,11 +43,6 @@ import { UrlService } from './url.service';
 const PATIENCE = 3000;
 /** How long for the address of the page in that language. */
 const ADDRESS_PATIENCE = 30_000;
-
-/** The token of the member who is signed in. */
-const selectMemberToken = createSelector(selectUser, ({ loggedIn, jwt }) =>
-  loggedIn ? jwt : null,
-);
 
 @Injectable()
 export class LangEffect {

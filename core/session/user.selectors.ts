@@ -11,6 +11,11 @@ export const selectLoggedIn = createSelector(
 /** The token that every request carries. */
 export const selectJwt = createSelector(selectUser, ({ jwt }) => jwt);
 
+/** The token of the member who is signed in. */
+export const selectMemberToken = createSelector(selectUser, ({ loggedIn, jwt }) =>
+  loggedIn ? jwt : null,
+);
+
 /** The member record, or one of its three empty values. */
 export const selectAuthenticatedUser = createSelector(selectUser, ({ user }) => user);
 

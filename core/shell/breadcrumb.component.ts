@@ -8,6 +8,7 @@ import type { RouteData } from '../screens/route-data.model';
 import { CategoryService } from '../partners/category.service';
 import { PartnerService } from '../partners/partner.service';
 import { PartnersListService } from '../partners/partners-list.service';
+import { DonationService } from '../points/donation.service';
 import { ProductService } from '../shop/product.service';
 import { ShopSearchService } from '../shop/shop-search.service';
 
@@ -44,6 +45,7 @@ export class DefaultBreadcrumbComponent {
   private readonly partnersList = toSignal(inject(PartnersListService).partnersList$);
   private readonly partner = toSignal(inject(PartnerService).partnerDetail$);
   private readonly product = toSignal(inject(ProductService).product$);
+  private readonly charity = toSignal(inject(DonationService).csrRewardPoints$);
   private readonly family = toSignal(this.shop.currentFamily$);
 
   /** Every crumb that the routes of the page on display declare. */
@@ -90,6 +92,8 @@ export class DefaultBreadcrumbComponent {
         return titled('productTitle', this.product()?.title);
       case 'partnerDetail':
         return named(this.partner()?.name);
+      case 'csrRewardPoints':
+        return named(this.charity()?.title);
       case 'family':
         return this.family()
           ? named(this.families().find((family) => family.slug === slug)?.name)

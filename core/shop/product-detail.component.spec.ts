@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { EditCart, EditCartFailure, EditCartSuccess, GetCartSuccess } from '../cart/cart.actions';
-import { RewardPointsService } from '../opt-ins/reward-points.service';
+import { RewardPointsService } from '../points/reward-points.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { CART_MOCK } from '../samples/shop.samples';
 import { SettingsService } from '../programme/settings.service';

@@ -7,7 +7,7 @@ import { CartEditService } from '../cart/cart-edit.service';
 import { EditCart } from '../cart/cart.actions';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectCart } from '../cart/shop.selectors';
-import { RewardPointsService } from '../opt-ins/reward-points.service';
+import { RewardPointsService } from '../points/reward-points.service';
 import { ModulesService } from '../programme/modules.service';
 import { translateText } from '../screens/alerts/alert-message';
 import { TemplateService } from '../screens/template.service';
@@ -45,7 +45,8 @@ export class PurchaseService {
   buy(purchase: Purchase): Observable<PurchaseOutcome> {
     return this.modules.checkModulesEnabled(['point_reward']).pipe(
       switchMap((isEnabled) => {
-        if (!isEnabled || this.hasPoints(purchase.points)) return this.addToCart(purchase);
+        if (!isEnabled || this.rewardPoints.covers(purchase.points))
+          return this.addToCart(purchase);
         this.templates.openModal('sorryCartRewardPointsModal', {
           data: { type: 'product' },
           panelClass: 'ma-panel-class',
@@ -54,12 +55,6 @@ export class PurchaseService {
       }),
       duringSession(this.store),
     );
-  }
-
-  /** A balance that is still on its way refuses nobody: the payment looks at it again. */
-  private hasPoints(points: number): boolean {
-    const balance = this.rewardPoints.points$.value?.value;
-    return balance === undefined || balance >= points;
   }
 
   private addToCart({ product, quantity, offer }: Purchase): Observable<PurchaseOutcome> {

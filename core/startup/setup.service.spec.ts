@@ -7,7 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, filter, firstValueFrom, NEVER } from 'rxjs';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { TrackingService } from '../consent/tracking.service';
-import { RewardPointsService } from '../opt-ins/reward-points.service';
+import { RewardPointsService } from '../points/reward-points.service';
 import { MemoryStorage } from '../samples/memory-storage';
 import {
   PROGRAM_DEFINITION_MOCK,
@@ -201,7 +201,7 @@ it('reads the reward points from the first page on, where the programme has them
   expect(read).not.toHaveBeenCalled();
   await router.navigateByUrl('/fr/oauth/callback');
   await router.navigateByUrl('/fr/smooth-register/T');
-  expect(read).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(read).toHaveBeenCalledOnce());
 });
 
 describe('what a link says in its query', () => {

@@ -29,7 +29,6 @@ import { readReturnAddress } from '../addresses/return-address';
 import { A2hsService } from '../shell/home-screen/a2hs.service';
 import { CheckForUpdateService } from '../errors/check-for-update.service';
 import { NativeShellService } from '../native/native-shell.service';
-import { RewardPointsService } from '../opt-ins/reward-points.service';
 import { CategoryService } from '../partners/category.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
@@ -65,7 +64,6 @@ export class SetupService {
   private readonly locale = inject(LocaleService);
   private readonly modules = inject(ModulesService);
   private readonly nativeShell = inject(NativeShellService);
-  private readonly rewardPoints = inject(RewardPointsService);
   private readonly router = inject(Router);
   private readonly shop = inject(ShopSearchService);
   private readonly sourceCampaigns = inject(SourceCampaignService);
@@ -163,8 +161,17 @@ export class SetupService {
     ])
       .pipe(first(([loggedIn]) => loggedIn))
       .subscribe(([, isEnabled]) => {
-        if (isEnabled) this.rewardPoints.initPointsFetching();
+        if (isEnabled) this.followPoints();
       });
+  }
+
+  /** Visitors have none: what reads them comes with the member. */
+  private followPoints(): void {
+    import('../points/reward-points.service')
+      .then(({ RewardPointsService }) =>
+        this.injector.get(RewardPointsService).initPointsFetching(),
+      )
+      .catch((error: unknown) => this.errorHandler.handleError(error));
   }
 
   dispatchInitialActions(): void {

@@ -21,12 +21,10 @@ export const templates = {
     import('../account/update-confirmations.component').then(
       (screen) => screen.DefaultAccountPasswordUpdateConfirmationComponent,
     ),
-  accountPointHistoric: placeholder,
   partnerDetail: () =>
     import('../partners/detail/partner-detail.component').then(
       (screen) => screen.DefaultPartnerDetailComponent,
     ),
-  donation: placeholder,
   placeDetail: () =>
     import('../places/ticket-shop/place-detail.component').then(
       (screen) => screen.DefaultPlaceDetailComponent,

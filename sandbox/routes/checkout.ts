@@ -26,7 +26,7 @@ import {
   purchaseOf,
   Visitor,
 } from '../world/payments';
-import { burnPoints } from '../world/points';
+import { burnForCart } from '../world/points';
 import { Refused } from '../world/refused';
 import { totals } from '../world/totals';
 import { faults, readFields } from './addresses';
@@ -211,7 +211,7 @@ export const routes: Route[] = [
   memberApi('POST', '/:language/:key/reward-points/burn-cart', (call, state) => {
     const cart = cartOf(call, state);
     const { points } = totals(cart, state);
-    if (!burnPoints(cart.memberId, points, state)) {
+    if (!burnForCart(cart.memberId, points, state)) {
       throw new Refused('user.rewardpoints.burn.not_enought_points');
     }
     cart.burnedPoints += points;

@@ -26,6 +26,7 @@ export const fr: Texts = {
     accountOrders: 'Mes commandes',
     accountPreferences: 'Mon courtier et moi',
     accountSavings: 'Mes économies',
+    accountPointHistoric: 'Mes points',
   },
   cart: { cta: { back: 'Retour' } },
 };
@@ -56,6 +57,7 @@ export const nl: Texts = {
     accountOrders: 'Mijn bestellingen',
     accountPreferences: 'Mijn makelaar en ik',
     accountSavings: 'Mijn besparingen',
+    accountPointHistoric: 'Mijn punten',
   },
   cart: { cta: { back: 'Terug' } },
 };

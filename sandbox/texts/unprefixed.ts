@@ -8,6 +8,7 @@ export const fr: Texts = {
         'Cela n’a pas fonctionné. Vérifiez votre connexion, ou réessayez dans un instant.',
     },
   },
+  csr: { error: { unknown: 'Ce projet est terminé, ou n’existe pas.' } },
   error: {
     api: {
       general: 'Cela n’a pas fonctionné. Vérifiez votre connexion, ou réessayez dans un instant.',
@@ -34,6 +35,7 @@ export const nl: Texts = {
       ws_unknown: 'Dat is niet gelukt. Controleer uw verbinding of probeer het zo meteen opnieuw.',
     },
   },
+  csr: { error: { unknown: 'Dit project is afgelopen of bestaat niet.' } },
   error: {
     api: {
       general: 'Dat is niet gelukt. Controleer uw verbinding of probeer het zo meteen opnieuw.',

@@ -5,6 +5,7 @@ import { Address, chosenAddress } from './addresses';
 import { euros } from './amounts';
 import { Cart } from './carts';
 import { pastOrders } from './past-orders';
+import { earnPoints } from './points';
 import { left, takeFromStock } from './stock';
 import { TicketCart, ticketTotals } from './ticket-carts';
 import { totals } from './totals';
@@ -75,6 +76,9 @@ function place(draft: Draft, state: State): Order {
   const id = Math.max(...all.map((order) => order.id)) + 1;
   const order: Order = { ...draft, id, placedAt: new Date() };
   all.push(order);
+  if (order.state !== OrderState.awaitingTransfer && order.state !== OrderState.toRefund) {
+    earnPoints(order.memberId, order.total, state);
+  }
   confirm(order, state);
   return order;
 }

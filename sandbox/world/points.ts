@@ -1,45 +1,107 @@
 import { Slice, State } from '../state';
-import { Offer } from './offers';
+import { Day, dayIn } from './days';
+import { Offer, Words } from './offers';
+
+/** Points that a member has earned, or given: then there are fewer than none. */
+export interface Movement {
+  /** What they were for, from the widest to the closest. */
+  readonly kinds: readonly Words[];
+  readonly points: number;
+  readonly day: Day;
+}
 
 interface Purse {
-  balance: number;
+  /** The last one first. */
+  readonly movements: Movement[];
   /** Offers that the member has opened with points, by id. */
   readonly opened: Set<number>;
 }
 
+const SHOP = { fr: 'Boutique du Club', nl: 'Winkel van de Club' };
+const INSURANCE = { fr: 'Assurance', nl: 'Verzekering' };
+const LOYALTY = { fr: 'Fidélité', nl: 'Trouw' };
+const OFFER = { fr: 'Offre débloquée', nl: 'Vrijgegeven aanbieding' };
+const WELCOME = { fr: 'Bienvenue au Club', nl: 'Welkom bij de Club' };
+
+const moved = (daysAgo: number, points: number, ...kinds: Words[]): Movement => ({
+  kinds,
+  points,
+  day: dayIn(-daysAgo),
+});
+
+/** A year of somebody who has been insured for long: one good month after the other. */
+const lottesYear = (): Movement[] => [
+  moved(9, 35, SHOP, { fr: 'Billets de cinéma', nl: 'Bioscooptickets' }),
+  moved(21, -150, OFFER, { fr: 'Les gîtes de l’Ourthe', nl: 'Les gîtes de l’Ourthe' }),
+  moved(30, 250, INSURANCE, { fr: 'Auto', nl: 'Auto' }, LOYALTY, { fr: '5 ans', nl: '5 jaar' }),
+  moved(44, 60, SHOP, { fr: 'Parc d’attractions', nl: 'Pretpark' }),
+  moved(58, -40, SHOP, { fr: 'Réduction', nl: 'Korting' }),
+  ...Array.from({ length: 11 }, (_, month) =>
+    moved(62 + month * 30, 45, INSURANCE, { fr: 'Mois sans sinistre', nl: 'Maand zonder schade' }),
+  ),
+  moved(395, 190, INSURANCE, { fr: 'Habitation', nl: 'Woning' }, LOYALTY),
+  moved(410, 200, INSURANCE, { fr: 'Parrainage', nl: 'Iemand aangebracht' }),
+  moved(424, 200, WELCOME),
+];
+
 const purses = new Slice(
   () =>
     new Map<number, Purse>([
-      [70231, { balance: 1240, opened: new Set() }],
-      [70232, { balance: 80, opened: new Set() }],
+      [70231, { movements: lottesYear(), opened: new Set() }],
+      [70232, { movements: [moved(80, 80, WELCOME)], opened: new Set() }],
     ]),
 );
 
 function purseOf(member: number, state: State): Purse {
-  const purse = purses.of(state).get(member) ?? { balance: 0, opened: new Set() };
+  const purse = purses.of(state).get(member) ?? { movements: [], opened: new Set() };
   purses.of(state).set(member, purse);
   return purse;
 }
 
-export const pointsOf = (member: number, state: State): number => purseOf(member, state).balance;
+export const movementsOf = (member: number, state: State): readonly Movement[] =>
+  purseOf(member, state).movements;
+
+export const pointsOf = (member: number, state: State): number =>
+  movementsOf(member, state).reduce((balance, { points }) => balance + points, 0);
+
+/** What is bought earns a point for each whole euro. */
+export function earnPoints(member: number, cents: number, state: State): void {
+  move(member, Math.floor(cents / 100), [SHOP, { fr: 'Achat', nl: 'Aankoop' }], state);
+}
 
 /** Takes the points, or nothing at all where there are too few. */
-export function burnPoints(member: number, points: number, state: State): boolean {
-  const purse = purseOf(member, state);
-  if (purse.balance < points) {
+export function burnPoints(
+  member: number,
+  points: number,
+  kinds: readonly Words[],
+  state: State,
+): boolean {
+  if (pointsOf(member, state) < points) {
     return false;
   }
-  purse.balance -= points;
+  move(member, -points, kinds, state);
   return true;
+}
+
+/** The same for what the discounts of a cart cost. */
+export const burnForCart = (member: number, points: number, state: State): boolean =>
+  burnPoints(member, points, [SHOP, { fr: 'Réduction', nl: 'Korting' }], state);
+
+function move(member: number, points: number, kinds: readonly Words[], state: State): void {
+  if (points) {
+    purseOf(member, state).movements.unshift({ kinds, points, day: dayIn(0) });
+  }
 }
 
 /** Whether the member has still to give points for the offer. */
 export const isLocked = ({ id, points }: Offer, member: number | undefined, state: State) =>
   points !== undefined && !(member !== undefined && purseOf(member, state).opened.has(id));
 
-/** Opens an offer with points. An open one costs nothing more. */
-export function openOffer(offer: Offer, member: number, state: State): boolean {
-  const opened = !isLocked(offer, member, state) || burnPoints(member, offer.points ?? 0, state);
+/** Opens an offer of a partner with points. An open one costs nothing more. */
+export function openOffer(offer: Offer, partner: string, member: number, state: State): boolean {
+  const kinds = [OFFER, { fr: partner, nl: partner }];
+  const opened =
+    !isLocked(offer, member, state) || burnPoints(member, offer.points ?? 0, kinds, state);
   if (opened) {
     purseOf(member, state).opened.add(offer.id);
   }

@@ -26,6 +26,12 @@ export const screens: ClientScreens = {
     import('./pages/account/wish-list/account-wish-list.component').then(
       (screen) => screen.AccountWishListComponent,
     ),
+  accountPointHistoric: () =>
+    import('./pages/account/point-historic/account-point-historic.component').then(
+      (screen) => screen.AccountPointHistoricComponent,
+    ),
+  donation: () =>
+    import('./pages/donation/donation.component').then((screen) => screen.DonationComponent),
   accountSavings: () =>
     import('./pages/account/savings/account-savings.component').then(
       (screen) => screen.AccountSavingsComponent,
@@ -45,7 +51,7 @@ export const screens: ClientScreens = {
       (screen) => screen.UnsubscribeComponent,
     ),
   burnCartRewardPointsModal: () =>
-    import('./pages/payment/dialogs/cart-burn-modal.component').then(
+    import('./shared/points/cart-burn-modal.component').then(
       (screen) => screen.CartBurnModalComponent,
     ),
   cartConfirmOfflinePayment: () =>
@@ -59,7 +65,7 @@ export const screens: ClientScreens = {
       (screen) => screen.CartStatusComponent,
     ),
   sorryCartRewardPointsModal: () =>
-    import('./pages/payment/dialogs/cart-sorry-modal.component').then(
+    import('./shared/points/cart-sorry-modal.component').then(
       (screen) => screen.CartSorryModalComponent,
     ),
   accountOrderDetail: () =>
@@ -250,11 +256,11 @@ export const screens: ClientScreens = {
       (screen) => screen.PartnerImageGalleryComponent,
     ),
   burnOfferRewardPointsModal: () =>
-    import('./shared/offer/burn-offer-modal.component').then(
+    import('./shared/points/burn-offer-modal.component').then(
       (screen) => screen.BurnOfferModalComponent,
     ),
   sorryOfferRewardPointsModal: () =>
-    import('./shared/offer/sorry-offer-modal.component').then(
+    import('./shared/points/sorry-offer-modal.component').then(
       (screen) => screen.SorryOfferModalComponent,
     ),
 };

@@ -1,14 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
-import { answerOf } from '../../api/api-answer';
+import { firstValueFrom, map } from 'rxjs';
 import type { Cart } from '../../cart/cart.model';
-import { RewardPointsService } from '../../opt-ins/reward-points.service';
+import { isShortOfPoints, RewardPointsService } from '../../points/reward-points.service';
 import { ModulesService } from '../../programme/modules.service';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { TemplateService } from '../../screens/template.service';
 import { PaymentMemoryService } from './payment-memory.service';
-
-const TOO_FEW_POINTS = 'user.rewardpoints.burn.not_enought_points';
 
 /** The reward points that the main cart's discounts cost. */
 @Injectable({ providedIn: 'root' })
@@ -24,7 +21,9 @@ export class CartPointsService {
     const isOn = await firstValueFrom(this.modules.checkModulesEnabled(['point_reward']));
     if (!isOn || (await this.memory.hasBurned(cart))) return true;
     try {
-      await firstValueFrom(this.points.burnCartPoints());
+      const burnt$ = this.points.burnCartPoints().pipe(map(() => true));
+      // The member may have signed out meanwhile.
+      if (!(await firstValueFrom(burnt$, { defaultValue: false }))) return false;
     } catch (failure) {
       this.explain(failure);
       return false;
@@ -35,7 +34,7 @@ export class CartPointsService {
   }
 
   private explain(failure: unknown): void {
-    if (answerOf(failure)?.message_code !== TOO_FEW_POINTS) {
+    if (!isShortOfPoints(failure)) {
       this.alerts.show({ error: 'ZELBO.reward-point.burn.generic-error' });
       return;
     }

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Cart, CartProduct } from '../../cart/cart.model';
 import { NativeShellService } from '../../native/native-shell.service';
+import { SettingsService } from '../../programme/settings.service';
+import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { cartOf, openStep } from '../checkout.testing';
 import { paymentAddress } from './payment-address';
 import { DefaultPaymentChoicesComponent } from './payment-choices.component';
@@ -79,6 +81,46 @@ describe('payment choices', () => {
     expect(page.shown()).toBe('loading card transfer');
     await answer('/cart/pay', { content: LINK });
     expect(page.shown()).toBe('choosing card transfer');
+  });
+
+  it('pay nothing before the reward points are given, and give them once', async () => {
+    const { page, answer, alerts, calls, openModal, update } = await open();
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: {
+        ...PROGRAM_DEFINITION_MOCK,
+        modules: { point_reward: { is_enabled: true, value: null } },
+      },
+    });
+    await answer('/cart/pay', { content: LINK });
+    page.choose('transfer');
+    const press = async () => {
+      void page.onSubmit();
+      await update();
+      return calls().filter((call) => call.startsWith('POST'));
+    };
+    const burn = 'POST reward-points/burn-cart';
+    const order = 'POST ws/shop/offline-payment cartId=41&offlineType=transfer';
+
+    expect(await press()).toEqual([burn]);
+    const tooFew = { code: 2, message_code: 'user.rewardpoints.burn.not_enought_points' };
+    await answer('/burn-cart', tooFew, 400);
+    expect(openModal).toHaveBeenCalledExactlyOnceWith('sorryCartRewardPointsModal', {
+      data: { type: 'payment' },
+      panelClass: 'ma-panel-class',
+    });
+    expect(await press()).toEqual([burn]);
+    await answer('/burn-cart', null, 500);
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
+      error: 'ZELBO.reward-point.burn.generic-error',
+    });
+    expect(await press()).toEqual([burn]);
+    await answer('/burn-cart');
+    expect(calls()).toContain(order);
+    await answer('/offline-payment', { code: 2 }, 400);
+    await answer('/cart/get', { content: { cart: cartOf() } });
+    await answer('/cart/pay', { content: LINK });
+    expect(await press()).toEqual([order]);
   });
 
   describe('in the phone shell', () => {

@@ -2,7 +2,7 @@ import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FileService } from '../../native/file.service';
 import { AlertService } from '../../screens/alerts/alert.service';
-import { LoginCheckFailure } from '../../session/login.actions';
+import { LoginCheckFailure, LoginCheckSuccess } from '../../session/login.actions';
 import { startSession } from '../../session/session.testing';
 import type { OfferDetail, PartnerDetail } from '../partner.model';
 import { PartnerService } from '../partner.service';
@@ -26,7 +26,9 @@ describe('OfferUsesService', () => {
       ],
     });
     const { network, store, heard } = startSession([]);
-    store.dispatch(LoginCheckFailure(preview));
+    store.dispatch(
+      preview ? LoginCheckFailure(preview) : LoginCheckSuccess({ user: { id: 5 }, token: 'T' }),
+    );
     heard();
     const partner = {
       id: 7,

@@ -2,11 +2,12 @@ import { ErrorHandler, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { formatISO } from 'date-fns';
 import { catchError, finalize, forkJoin, map, of, Subject, takeUntil, type Observable } from 'rxjs';
+import { answerOf } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { FileService } from '../../native/file.service';
 import { NativeShellService } from '../../native/native-shell.service';
-import { RewardPointsService } from '../../opt-ins/reward-points.service';
+import { RewardPointsService } from '../../points/reward-points.service';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { selectPreview } from '../../session/user.selectors';
 import type { OfferDetail, PartnerDetail } from '../partner.model';
@@ -79,6 +80,23 @@ export class OfferUsesService {
     });
   }
 
+  /** Gives the points that the offer asks for. Nothing comes back after a sign-out. */
+  burn(offer: OfferDetail): Observable<unknown> {
+    const { id, partner_id, reward_points_needed } = offer;
+    this.store.dispatch(
+      SendTrack({
+        tagId: TrackingTags.Reward_2,
+        kValue: partner_id,
+        value: {
+          Content_PartnerID: partner_id,
+          Content_OfferID: id,
+          PointsBurned: reward_points_needed,
+        },
+      }),
+    );
+    return this.points.burnOfferPoints(offer);
+  }
+
   /** The offer asks for no more points. */
   open(offer: Pick<OfferDetail, 'id'>): void {
     this.change(offer, { isOpen: true });
@@ -95,7 +113,7 @@ export class OfferUsesService {
     free.forEach((offer) => this.open(offer));
     if (this.isPreview()) return;
     // A burn that has left is not called back: the points' provider may have noted it.
-    forkJoin(free.map((offer) => this.burn(offer))).subscribe((outcomes) => {
+    forkJoin(free.map((offer) => this.payNothing(offer))).subscribe((outcomes) => {
       if (outcomes.includes(true)) this.reloadPartner(partner.id);
     });
   }
@@ -109,22 +127,11 @@ export class OfferUsesService {
   }
 
   /** Whether the offer is paid for now. */
-  private burn(offer: OfferDetail): Observable<boolean> {
-    this.store.dispatch(
-      SendTrack({
-        tagId: TrackingTags.Reward_2,
-        kValue: offer.partner_id,
-        value: {
-          Content_PartnerID: offer.partner_id,
-          Content_OfferID: offer.id,
-          PointsBurned: offer.reward_points_needed,
-        },
-      }),
-    );
-    return this.points.burnOfferPoints(offer).pipe(
+  private payNothing(offer: OfferDetail): Observable<boolean> {
+    return this.burn(offer).pipe(
       map(() => true),
-      catchError(({ error }: { error?: { message?: unknown } | null }) => {
-        if (error?.message === NOTED_ANYWAY) return of(true);
+      catchError((failure: unknown) => {
+        if (answerOf(failure)?.message === NOTED_ANYWAY) return of(true);
         this.alerts.show({ error: 'ZELBO.reward-point.burn.generic-error' });
         return of(false);
       }),

@@ -4,6 +4,7 @@ import {
   CardActivationModuleEnabledGuard,
   MakeAWishModuleEnabledGuard,
   PersonalInformationModuleEnabledGuard,
+  PointRewardModuleEnabledGuard,
   PreferencesModuleEnabledGuard,
   ShopsModulesEnabledGuard,
   TotalSavingsModuleEnabledGuard,
@@ -73,8 +74,18 @@ export const accountRoutes = (language: SiteLanguage): Routes => {
           canActivate: [TotalSavingsModuleEnabledGuard],
           data: { breadcrumb: 'accountSavings' },
         }),
+        page('accountPointHistoric', {
+          path: 'point-historic',
+          canActivate: [PointRewardModuleEnabledGuard],
+          data: { breadcrumb: 'accountPointHistoric' },
+        }),
       ],
     },
+    page('donation', {
+      path: 'donation/:slug',
+      canActivate: [LoggedInGuard, PointRewardModuleEnabledGuard, EntityInformationGuard],
+      data: { breadcrumb: 'csrRewardPoints' },
+    }),
     page('makeAWish', {
       path: 'make-a-wish',
       canActivate: [LoggedInGuard, MakeAWishModuleEnabledGuard, EntityInformationGuard],

@@ -24,6 +24,7 @@ const FRENCH = `
   /account/orders/:orderType/:orderId | accountOrderDetail | LoggedIn EntityInformation Shops | account > accountOrders
   /account/password-unlock | accountPasswordUnlock | LoggedIn EntityInformation | account > accountPersonalInformation
   /account/personal-information | accountPersonalInformation | LoggedIn EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
+  /account/point-historic | accountPointHistoric | LoggedIn EntityInformation PointReward | account > accountPointHistoric
   /account/preferences | accountPreferences | LoggedIn EntityInformation Preferences | account > accountPreferences
   /account/savings | accountSavings | LoggedIn EntityInformation TotalSavings | account > accountSavings
   /account/wish-list | accountWishList | LoggedIn EntityInformation MakeAWish | account > accountMakeAWish
@@ -39,6 +40,7 @@ const FRENCH = `
   /confirm-register/:token | confirmRegister
   /contact | contact
   /cookies | page |  |  | staticPageId=5
+  /donation/:slug | donation | LoggedIn PointReward EntityInformation | csrRewardPoints
   /event-selections/:eventCode | category | LoggedIn EntityInformation | eventSelection
   /event-selections/:eventCode/selection/:partnersListId/:partnersListSlug | partnerList | LoggedIn EntityInformation | eventSelection > partnersList
   /event-selections/:eventCode/selection/:partnersListId/:partnersListSlug/partner-detail/:slug | partnerDetail | LoggedIn EntityInformation EntityInformation | eventSelection > partnersList > partnerDetail | state=partner
@@ -110,6 +112,7 @@ const DUTCH_DIFFERENCES = `
   /account/orders/:orderType/:orderId | accountOrderDetail | LoggedIn Shops EntityInformation | account > accountOrders
   /account/password-unlock | accountPasswordUnlock | LoggedIn Shops EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
   /account/personal-information | accountPersonalInformation | LoggedIn Shops EntityInformation PersonalInformation CardActivation | account > accountPersonalInformation
+  /account/point-historic | accountPointHistoric | LoggedIn Shops EntityInformation PointReward | account > accountPointHistoric
   /account/preferences | accountPreferences | LoggedIn Shops EntityInformation Preferences | account > accountPreferences
   /account/savings | accountSavings | LoggedIn Shops EntityInformation TotalSavings | account > accountSavings
   /account/wish-list | accountWishList | LoggedIn Shops EntityInformation MakeAWish | account > accountMakeAWish

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { SendTrack } from '../../../events/tracking.actions';
 import { TrackingTags } from '../../../events/tracking.model';
-import { RewardPointsService } from '../../../opt-ins/reward-points.service';
+import { RewardPointsService } from '../../../points/reward-points.service';
 import { TemplateService } from '../../../screens/template.service';
 import type { OfferDetail } from '../../partner.model';
 import { OfferUsesService } from '../offer-uses.service';
@@ -15,13 +15,14 @@ import { OfferUsesService } from '../offer-uses.service';
   template: '',
 })
 export class DefaultRewardPointOfferBurnButtonComponent {
+  private readonly rewardPoints = inject(RewardPointsService);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
   private readonly uses = inject(OfferUsesService);
 
   readonly offer = input.required<OfferDetail>();
 
-  protected readonly points = toSignal(inject(RewardPointsService).points$, { requireSync: true });
+  protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
 
   protected onBurnPointsClick(): void {
     const offer = this.offer();
@@ -29,7 +30,6 @@ export class DefaultRewardPointOfferBurnButtonComponent {
     if (offer.isForPreview || this.uses.isPreview()) return this.uses.open(offer);
 
     const needed = offer.reward_points_needed ?? 0;
-    const balance = this.points()?.value;
     this.store.dispatch(
       SendTrack({
         tagId: TrackingTags.Reward_1,
@@ -38,14 +38,14 @@ export class DefaultRewardPointOfferBurnButtonComponent {
           Content_PartnerID: offer.partner_id,
           Content_OfferID: offer.id,
           PointsToBurn: needed,
-          UserPointsBalance: balance,
+          UserPointsBalance: this.points()?.value,
         },
       }),
     );
-    // While the balance is unknown, the API decides.
-    const isEnough = balance === undefined || needed <= balance;
     this.templates.openModal(
-      isEnough ? 'burnOfferRewardPointsModal' : 'sorryOfferRewardPointsModal',
+      this.rewardPoints.covers(needed)
+        ? 'burnOfferRewardPointsModal'
+        : 'sorryOfferRewardPointsModal',
       {
         data: { offer },
         panelClass: 'offer_burn_button_modal',

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { RewardPointsService } from '../../../opt-ins/reward-points.service';
+import { RewardPointsService } from '../../../points/reward-points.service';
 import { AlertService } from '../../../screens/alerts/alert.service';
 import { TemplateService } from '../../../screens/template.service';
-import { LoginCheckFailure } from '../../../session/login.actions';
+import { LoginCheckSuccess } from '../../../session/login.actions';
+import { LogoutSuccess } from '../../../session/logout.actions';
 import { startSession } from '../../../session/session.testing';
 import type { OfferDetail } from '../../partner.model';
 import { OfferUsesService } from '../offer-uses.service';
@@ -44,7 +45,7 @@ describe('opening an offer with points', () => {
       ],
     });
     const session = startSession([]);
-    session.store.dispatch(LoginCheckFailure());
+    session.store.dispatch(LoginCheckSuccess({ user: { id: 5 }, token: 'T' }));
     session.heard();
     return session;
   }
@@ -75,6 +76,16 @@ describe('opening an offer with points', () => {
     network.expectOne(({ url }) => url.endsWith('/reward-points/burn/9')).flush({});
     expect(dialog.close).toHaveBeenCalledWith();
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
+  });
+
+  it('takes nothing from whoever has signed out behind the dialog, which then closes', () => {
+    const { network, store } = start();
+    const modal = TestBed.createComponent(ModalComponent).componentInstance;
+    store.dispatch(LogoutSuccess());
+    modal.confirm();
+    network.expectNone(({ url }) => url.includes('/reward-points/burn/'));
+    expect(dialog.close).toHaveBeenCalledOnce();
+    expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBeUndefined();
   });
 
   it.each([

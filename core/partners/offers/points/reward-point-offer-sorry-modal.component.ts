@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { RewardPointsService } from '../../../opt-ins/reward-points.service';
+import { RewardPointsService } from '../../../points/reward-points.service';
 
 /** Tells the member that an offer costs more points than there are. */
 @Component({

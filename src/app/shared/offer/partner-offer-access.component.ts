@@ -10,7 +10,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
 import { AttestationDownloadComponent } from '../attestation/attestation-download.component';
-import { RewardPointOfferBurnButtonComponent } from './reward-point-offer-burn-button.component';
+import { RewardPointOfferBurnButtonComponent } from '../points/reward-point-offer-burn-button.component';
 
 @Component({
   selector: 'app-partner-offer-access',

@@ -2,14 +2,17 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { DefaultAccountHomeComponent } from '@core/account/account-home.component';
 import { TextDirective } from '@core/editors/text.directive';
+import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
+import { RewardPointDetailComponent } from '../../../shared/points/reward-point-detail.component';
 
 @Component({
   selector: 'app-account-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RouterLink, TextDirective],
+  imports: [IfModulesEnabledDirective, RewardPointDetailComponent, RouterLink, TextDirective],
   template: `
     <div class="page">
       <h1 coreText="ZELBO.account.title"></h1>
+      <app-reward-point-detail *coreIfModulesEnabled="['point_reward']" />
       <ul>
         @for (page of pages(); track page.path) {
           <li>

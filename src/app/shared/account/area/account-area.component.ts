@@ -11,7 +11,7 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
   selector: 'app-account-area',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AccountNavbarComponent, TextDirective],
-  host: { class: 'page' },
+  host: { class: 'page', '[class.marked]': 'step() !== undefined' },
   template: `
     <app-account-navbar [step]="step()" />
     <h1 [coreText]="heading()"></h1>
@@ -24,9 +24,9 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
       display: block;
     }
 
-    /* The bar marks the page: eyes need no title there. */
+    /* Where the bar marks the page, eyes need no title. */
     @media (width >= widths.$desktop) {
-      h1 {
+      :host(.marked) h1 {
         position: absolute;
         width: 1px;
         height: 1px;
@@ -39,6 +39,6 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
 })
 export class AccountAreaComponent {
   readonly heading = input.required<string>();
-  /** Which entry of the bar stands for this page */
-  readonly step = input.required<number>();
+  /** Which entry of the bar stands for this page, if one does */
+  readonly step = input<number>();
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import { RewardPointsService } from '../../opt-ins/reward-points.service';
+import { RewardPointsService } from './reward-points.service';
 
 /** What the points were to pay for. */
 export type PointsUse = 'cart' | 'product' | 'payment';

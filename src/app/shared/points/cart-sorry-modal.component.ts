@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
-import { DefaultRewardPointCartSorryModalComponent } from '@core/checkout/payment/cart-sorry-modal.component';
+import { DefaultRewardPointCartSorryModalComponent } from '@core/points/cart-sorry-modal.component';
 import { TextDirective } from '@core/editors/text.directive';
 
 @Component({
@@ -22,6 +22,6 @@ import { TextDirective } from '@core/editors/text.directive';
       <span coreText="ZELBO.reward-point.close"></span>
     </button>
   `,
-  styleUrl: '../../../shared/offer/points-modal.scss',
+  styleUrl: './points-modal.scss',
 })
 export class CartSorryModalComponent extends DefaultRewardPointCartSorryModalComponent {}

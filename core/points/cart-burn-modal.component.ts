@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import type { Cart } from '../../cart/cart.model';
-import { RewardPointsService } from '../../opt-ins/reward-points.service';
+import type { Cart } from '../cart/cart.model';
+import { RewardPointsService } from './reward-points.service';
 
 /** Asks whether the cart's discounts may cost their points. They are taken with the payment. */
 @Component({

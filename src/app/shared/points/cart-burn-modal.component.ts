@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
-import { DefaultRewardPointCartBurnModalComponent } from '@core/checkout/payment/cart-burn-modal.component';
+import { DefaultRewardPointCartBurnModalComponent } from '@core/points/cart-burn-modal.component';
 import { TextDirective } from '@core/editors/text.directive';
 
 @Component({
@@ -29,6 +29,6 @@ import { TextDirective } from '@core/editors/text.directive';
       <span coreText="ZELBO.reward-point.burn.cancel"></span>
     </button>
   `,
-  styleUrl: '../../../shared/offer/points-modal.scss',
+  styleUrl: './points-modal.scss',
 })
 export class CartBurnModalComponent extends DefaultRewardPointCartBurnModalComponent {}

@@ -1,0 +1,48 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import type { Cart } from '../cart/cart.model';
+import { TemplateService } from '../screens/template.service';
+import { RewardPointsService } from './reward-points.service';
+
+/**
+ * Asks for the member's consent before the cart goes on to its payment, which takes the points. For a
+ * summary of the cart that wants to ask: it answers with `onBurnConsentGiven`.
+ */
+@Component({
+  selector: 'core-reward-point-cart-burn-button',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultRewardPointCartBurnButtonComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly rewardPoints = inject(RewardPointsService);
+  private readonly templates = inject(TemplateService);
+
+  readonly cart = input.required<Pick<Cart, 'totalRewardPoints'>>();
+  /** For the view */
+  readonly disabled = input(false);
+
+  readonly burnConsentGiven = output<boolean>();
+
+  protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
+
+  protected onBurnPointsClick(): void {
+    const cart = this.cart();
+    const isEnough = this.rewardPoints.covers(cart.totalRewardPoints ?? 0);
+    this.templates
+      .openModal<{ success?: boolean }>(
+        isEnough ? 'burnCartRewardPointsModal' : 'sorryCartRewardPointsModal',
+        { data: { cart }, panelClass: 'cart_burn_modal' },
+      )
+      .afterClosed()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((result) => this.burnConsentGiven.emit(result?.success === true));
+  }
+}

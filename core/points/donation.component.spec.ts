@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { cartOf, openStep } from '../checkout/checkout.testing';
+import { DefaultDonationComponent } from './donation.component';
+
+@Component({
+  selector: 'core-tested',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class DonationPage extends DefaultDonationComponent {
+  readonly give = (amount: number | null, anonymize = false) => {
+    this.form.setValue({ amount, anonymize });
+    this.onFormSubmitted();
+  };
+  readonly shown = () => [
+    this.totalContribution(),
+    this.pocTotalContribution(),
+    this.project.record()?.nb_participants,
+    this.outcome(),
+    this.form.value.amount,
+  ];
+}
+
+const projectOf = (id: number) => ({
+  code: 1,
+  content: {
+    csr_reward_points: { id, title: `Project ${id}`, amounts: [{ id: 1, value: 5 }] },
+    total_contribution: 10,
+    poc_total_contribution: 5,
+    nb_participants: 2,
+  },
+});
+
+describe('a donation of points', () => {
+  async function open() {
+    const step = await openStep(DonationPage, cartOf(), 'donation/:slug');
+    await step.answer('/csr-reward-points/', projectOf(9));
+    step.calls();
+    return step;
+  }
+
+  it('is given once, however often it is sent, and counts at once', async () => {
+    const { page, answer, calls } = await open();
+    page.give(null);
+    expect(calls()).toEqual([]);
+    page.give(5, true);
+    page.give(5, true);
+    expect(calls()).toEqual(['POST csr-reward-points/9/save amount=5&anonymize_participation=1']);
+    expect(page.shown()).toEqual([10, 5, 2, null, 5]);
+    await answer('/save');
+    expect(calls()).toEqual(['GET reward-points/get-points']);
+    expect(page.shown()).toEqual([15, 10, 2, 'thanks', null]);
+    page.give(5);
+    expect(calls()).toEqual(['POST csr-reward-points/9/save amount=5&anonymize_participation=0']);
+  });
+
+  it.each([
+    ['csr.form.errors.not_enough_points', 'too-few-points', 0],
+    ['csr.form.errors.closed', null, 1],
+  ])('refused with %s keeps what was chosen', async (message_code, outcome, warnings) => {
+    const { page, answer, alerts, calls } = await open();
+    page.give(5);
+    await answer('/save', { code: 2, message_code }, 400);
+    expect(page.shown()).toEqual([10, 5, 2, outcome, 5]);
+    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+    calls();
+    page.give(5);
+    expect(calls()).toHaveLength(1);
+  });
+
+  it('counts for its own project alone, even if another one is open by then', async () => {
+    const { page, answer, go } = await open();
+    page.give(5);
+    await go('/donation/other');
+    await answer('/csr-reward-points/other', projectOf(8));
+    await answer('/9/save');
+    expect(page.shown()).toEqual([10, 5, 2, null, null]);
+  });
+
+  it('says why a project is not there, by the key that the answer gives', async () => {
+    const { page, answer, alerts, go } = await open();
+    await go('/donation/over');
+    await answer('/csr-reward-points/over', { code: 2, message_code: 'csr.error.unknown' });
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({ error: 'csr.error.unknown' });
+    expect(page.shown()).toEqual([0, 0, undefined, null, null]);
+  });
+});

@@ -1,0 +1,105 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { distinctUntilChanged, map, tap } from 'rxjs';
+import { answerOf } from '../api/api-answer';
+import { formSending } from '../forms/form-sending';
+import { AlertService } from '../screens/alerts/alert.service';
+import { pageRecord } from '../screens/page-record';
+import { DonationService, type CsrRewardPoints } from './donation.service';
+import { RewardPointsService } from './reward-points.service';
+
+const TOO_FEW_POINTS = 'csr.form.errors.not_enough_points';
+
+/** Gives reward points to the charity project that the address names. */
+@Component({
+  selector: 'core-donation',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DefaultDonationComponent {
+  private readonly alerts = inject(AlertService);
+  private readonly donations = inject(DonationService);
+  private readonly rewardPoints = inject(RewardPointsService);
+
+  protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
+
+  protected readonly form = new FormGroup({
+    amount: new FormControl<number | null>(null, Validators.required),
+    anonymize: new FormControl(false, { nonNullable: true }),
+  });
+  protected readonly sending = formSending();
+
+  /** How the last donation to this project ended. */
+  protected readonly outcome = signal<'thanks' | 'too-few-points' | null>(null);
+
+  protected readonly project = pageRecord<string, CsrRewardPoints>({
+    address$: inject(ActivatedRoute).paramMap.pipe(
+      map((params) => params.get('slug') ?? ''),
+      distinctUntilChanged(),
+      tap(() => {
+        this.form.reset();
+        this.outcome.set(null);
+      }),
+    ),
+    load: (slug) =>
+      this.donations
+        .getCsrRewardPointsBySlug(slug)
+        .pipe(tap({ error: (failure: unknown) => this.explain(failure) })),
+    publish: (record) => this.donations.csrRewardPoints$.next(record?.csr_reward_points ?? null),
+  });
+
+  /** What the members of this page have given */
+  private readonly given = linkedSignal<CsrRewardPoints | null, number>({
+    source: this.project.record,
+    computation: () => 0,
+  });
+  protected readonly totalContribution = computed(
+    () => (this.project.record()?.total_contribution ?? 0) + this.given(),
+  );
+  protected readonly pocTotalContribution = computed(
+    () => (this.project.record()?.poc_total_contribution ?? 0) + this.given(),
+  );
+
+  protected onFormSubmitted(): void {
+    const record = this.project.record();
+    const { amount, anonymize } = this.form.getRawValue();
+    if (!record || amount === null) return;
+    const isOnDisplay = () => this.project.record() === record;
+    void this.sending.send(
+      this.form,
+      () =>
+        this.donations
+          .participate(record.csr_reward_points.id, amount, anonymize)
+          .pipe(tap(() => this.rewardPoints.fetchPoints())),
+      {
+        done: () => {
+          if (!isOnDisplay()) return;
+          this.given.update((given) => given + amount);
+          this.form.reset();
+          this.outcome.set('thanks');
+        },
+        failed: (failure) => {
+          if (answerOf(failure)?.message_code !== TOO_FEW_POINTS) this.alerts.show(failure);
+          else if (isOnDisplay()) this.outcome.set('too-few-points');
+        },
+        // It is told beside the form, or by an alert: this form can be sent again as it is.
+        reason: () => undefined,
+      },
+    );
+  }
+
+  /** A refusal names its text by the whole key. */
+  private explain(failure: unknown): void {
+    const { code, message_code } = answerOf(failure) ?? {};
+    this.alerts.show(code === 2 && message_code ? { error: message_code } : failure);
+  }
+}
