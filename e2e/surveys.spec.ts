@@ -1,3 +1,5 @@
+import type { CoveringPart } from '../core/programme/covering.model';
+import { definitions } from '../sandbox/programme-definition';
 import { surveys } from '../sandbox/world/surveys';
 import { expect, expectAccessible, test } from './fixtures';
 
@@ -11,6 +13,8 @@ test('a member is asked for an opinion, question after question, and is thanked'
   page,
   sandbox,
 }) => {
+  const { covering } = sandbox.of(definitions).fr.webSettings;
+  (covering['loggedIn'] as CoveringPart).links = { right: { type: 'current-survey' } };
   await sandbox.signIn(page, member);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -62,6 +66,10 @@ test('a member is asked for an opinion, question after question, and is thanked'
   ]);
   await dialog.getByRole('button', { name: 'Fermer' }).click();
   await expect(dialog).toBeHidden();
+
+  await page.getByRole('button', { name: 'Répondre à notre enquête' }).click();
+  await expect(heading).toContainText('Vous avez déjà répondu');
+  await expectAccessible(page);
 });
 
 test('a member sends a survey away for good', async ({ page, sandbox }) => {

@@ -186,6 +186,12 @@ const steps: [slice: keyof AppState, actions: Action[], expected: unknown][] = [
       currentQuestion: first,
     },
   ],
+  // The start of a hunt and its last question find nothing.
+  [
+    'survey',
+    [ask(hunt), AnswerSurveyQuestionSuccess({})],
+    { currentSurveyChecked: true, currentSurvey: hunt, currentQuestion: first },
+  ],
   [
     'survey',
     [ask(hunt), NavigateSurveySuccess({ question: next })],

@@ -10,7 +10,7 @@ import { SurveyHeadComponent } from './survey-head.component';
   imports: [MatDialogTitle, SurveyHeadComponent, TextDirective],
   template: `
     <app-survey-head />
-    <div class="body">
+    <div class="body centred">
       <h2
         mat-dialog-title
         cdkFocusInitial

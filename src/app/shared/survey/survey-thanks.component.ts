@@ -11,11 +11,11 @@ import { SurveyHeadComponent } from './survey-head.component';
   template: `
     @if (survey(); as survey) {
       <app-survey-head />
-      <div class="body thanks">
+      <div class="body centred">
         <h2 mat-dialog-title cdkFocusInitial tabindex="-1">
           <span coreText="ZELBO.survey.thanks.title" markup></span>
         </h2>
-        <div class="text" [innerHTML]="survey.thanks_text"></div>
+        <div class="text wide" [innerHTML]="survey.thanks_text"></div>
       </div>
     }
   `,

@@ -14,7 +14,7 @@ import { SurveyHeadComponent } from './survey-head.component';
   template: `
     @if (survey(); as survey) {
       <app-survey-head />
-      <div class="body welcome">
+      <div class="body centred">
         <h2 mat-dialog-title cdkFocusInitial tabindex="-1">{{ survey.title }}</h2>
         <div class="text" [innerHTML]="survey.welcome_text"></div>
         <core-form-error [sending]="sending" />
