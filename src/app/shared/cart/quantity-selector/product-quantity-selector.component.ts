@@ -10,10 +10,7 @@ import { ResponsiveService } from '@core/device/responsive.service';
   imports: [TranslatePipe],
   host: { role: 'group', '[attr.aria-label]': 'name()' },
   templateUrl: './product-quantity-selector.component.html',
-  styleUrls: [
-    '../../quantity/quantity.component.scss',
-    './product-quantity-selector.component.scss',
-  ],
+  styleUrl: './product-quantity-selector.component.scss',
 })
 export class ProductQuantitySelectorComponent extends DefaultProductQuantitySelectorComponent {
   /** What is counted */
