@@ -58,7 +58,7 @@ test('a newcomer shows a card, is put right, answers a question and is welcome',
   await expectAccessible(page);
 
   await register(page, { ...noor, email: 'lotte.peeters@example.com' });
-  await expect(page.getByRole('alert')).toContainText('appartient déjà');
+  await expect(page.getByRole('alert')).toContainText('est déjà celle d’un autre membre');
   const email = page.getByLabel('Adresse e-mail');
   await expect(email).toBeFocused();
   await expect(page.locator('#firstname')).toHaveValue('Noor');

@@ -67,7 +67,9 @@ const vitest = (name) => () => {
 /** What journeys have measured: each notes it as an annotation. */
 const measured = ({ suites = [], specs = [] }) => [
   ...suites.flatMap(measured),
-  ...specs.flatMap(({ tests }) => tests.flatMap(({ annotations }) => annotations)),
+  ...specs
+    .flatMap(({ tests }) => tests.flatMap(({ annotations }) => annotations))
+    .filter(({ description }) => description),
 ];
 
 const playwright = () => {

@@ -40,7 +40,7 @@ describe('welcome message', () => {
   it.each([
     [
       '<p>Bienvenue au Club, {{ userFirstname }} ! <a>Suite</a></p>',
-      '<p>Bienvenue au Club ! <a>Suite</a></p>',
+      '<p>Bienvenue au Club\u00a0! <a>Suite</a></p>',
     ],
     ['Welkom, {{userFirstname}} {{userLastname}}!', 'Welkom!'],
     ['<p>{{ userFirstname }}, vous nous avez manqué.</p>', '<p>Vous nous avez manqué.</p>'],
