@@ -5,7 +5,7 @@ import { refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
 import type { Category, EventSelection } from './category.model';
 import type { PartnerThumbnail } from './partner.model';
-import { listWithTiles, type ListedPartners } from './partners-list.service';
+import { listWithTiles, type ListedPartners } from './partner-thumbnail';
 
 const CATEGORIES_TIMEOUT = 30_000;
 

@@ -13,17 +13,20 @@ import {
 } from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
-import { readDay } from './day';
 import { previewPage, type PreviewedPartner } from './detail/previewed-partner';
 import type {
-  Offer,
-  OfferThumbnail,
   Partner,
   PartnerDetail,
   PartnersSelection,
   PartnerThumbnail,
   PromoCodeAccess,
 } from './partner.model';
+import {
+  getEndDateOffer,
+  getRemainingDays,
+  transformOfferToOfferThumbnail,
+  transformPartnerToPartnerThumbnail,
+} from './partner-thumbnail';
 
 export type SelectionType = 'month' | 'other' | 'teasing_unconnected';
 
@@ -60,49 +63,10 @@ export class PartnerService {
 
   private readonly reload$ = new Subject<void>();
 
-  /** Every screen makes its tiles of listed partners in this way. */
-  static transformPartnerToPartnerThumbnail(this: void, partner: Partner): PartnerThumbnail {
-    const { id, name, slug, logo, is_new, is_flash, is_favorite, pin, offers } = partner;
-    return {
-      ...{ id, name, slug, logo, is_new, is_flash, is_favorite, pin },
-      catch_phrase: partner.short_description,
-      photo: partner.photos?.[0] ?? null,
-      address: partner.address || null,
-      zipcode: partner.zipcode || null,
-      city: partner.city || null,
-      phone: partner.phone || null,
-      category: partner.category ?? null,
-      location: partner.location ?? null,
-      tags: partner.tags ?? null,
-      offer: offers?.length
-        ? PartnerService.transformOfferToOfferThumbnail(partner, offers[0])
-        : null,
-    };
-  }
-
-  static transformOfferToOfferThumbnail(partner: Partner, offer: Offer): OfferThumbnail {
-    return {
-      id: offer.id,
-      value: offer.value,
-      has_fixed_value: offer.hasFixedValue,
-      discount_type: offer.discountType,
-      discount_measure: offer.discountMeasure,
-      should_show_end_date: offer.shouldShowEndDate,
-      reward_points_program: offer.rewardPointsProgram,
-      end: PartnerService.getEndDateOffer(offer),
-      remaining_days: PartnerService.getRemainingDays(partner),
-    };
-  }
-
-  /** Days left of the offer that ends first. */
-  static getRemainingDays({ offers = [] }: Partner): number {
-    return Math.min(...offers.map(({ remainingDays }) => parseInt(String(remainingDays), 10)));
-  }
-
-  /** "05-03-2024" */
-  static getEndDateOffer(offer?: { end?: unknown } | null): string | null {
-    return readDay(offer?.end)?.join('-') ?? null;
-  }
+  static readonly transformPartnerToPartnerThumbnail = transformPartnerToPartnerThumbnail;
+  static readonly transformOfferToOfferThumbnail = transformOfferToOfferThumbnail;
+  static readonly getRemainingDays = getRemainingDays;
+  static readonly getEndDateOffer = getEndDateOffer;
 
   /** The selection of the month always comes whole. */
   getSelections(type: SelectionType, maxItems?: number): Observable<PartnersSelection> {
@@ -211,4 +175,4 @@ export class PartnerService {
 }
 
 const toThumbnails = (partners: readonly Partner[]) =>
-  partners.map(PartnerService.transformPartnerToPartnerThumbnail);
+  partners.map(transformPartnerToPartnerThumbnail);

@@ -4,16 +4,7 @@ import { BehaviorSubject, map, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
 import type { PartnersList } from './category.model';
-import type { Partner } from './partner.model';
-import { PartnerService } from './partner.service';
-
-/** A list as the API sends it. */
-export type ListedPartners = Omit<PartnersList, 'partners'> & { partners?: Partner[] };
-
-export const listWithTiles = (list: ListedPartners): PartnersList => ({
-  ...list,
-  partners: list.partners?.map(PartnerService.transformPartnerToPartnerThumbnail),
-});
+import { listWithTiles, type ListedPartners } from './partner-thumbnail';
 
 /** What a page shows as a list. One that the programme picks out has no id. */
 export type DisplayedList = Omit<PartnersList, 'id'> & { id?: number };

@@ -9,11 +9,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
 import { provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
-import { CartEffect } from '@core/cart/cart.effect';
-import { VensaCartEffect } from '@core/cart/vensa-cart.effect';
 import { CookiesEffect } from '@core/consent/cookies.effect';
-import { OptInEffect } from '@core/opt-ins/opt-in.effect';
-import { SurveyEffect } from '@core/surveys/survey.effect';
 import { TrackingEffect } from '@core/consent/tracking.effect';
 import { handleFailedNavigation } from '@core/errors/failed-navigation';
 import { LangEffect } from '@core/language-change/lang.effect';
@@ -28,6 +24,7 @@ import {
   programDefinitionFactory,
   translateFactory,
 } from '@core/startup/initializers';
+import { provideMemberEffects } from '@core/startup/member-effects';
 import { provideRequestChain } from '@core/startup/request-chain';
 import { GetUserEffect } from '@core/session/get-user.effect';
 import { LoginCheckEffect } from '@core/session/login-check.effect';
@@ -64,7 +61,7 @@ export const appConfig: ApplicationConfig = {
     provideEffects(LangEffect, TrackingEffect, CookiesEffect),
     provideEffects(LoginCheckEffect, LoginEffect),
     provideEffects(GetUserEffect, UpdateLastLoginEffect, LogoutEffect),
-    provideEffects(CartEffect, VensaCartEffect, OptInEffect, SurveyEffect),
+    provideMemberEffects(() => import('./member-effects').then((m) => m.memberEffects)),
     provideRouterStore({ serializer: RouteStateSerializer }),
     typeof ngDevMode === 'undefined' || ngDevMode ? provideStoreDevtools() : [],
   ],

@@ -2,51 +2,38 @@ import type { Routes } from '@angular/router';
 import { CartGuard } from '@core/cart/cart.guard';
 import { LeftPaymentGuard } from '@core/checkout/payment/left-payment.guard';
 import { EntityInformationGuard } from '@core/editors/entity-information.guard';
-import { ShopQuvoModuleEnabledGuard, ShopsModulesEnabledGuard } from '@core/screens/module.guards';
 import { page } from '@core/screens/page-route';
 import { LoggedInGuard } from '@core/session/session.guards';
 import type { SiteLanguage } from './site-language';
 
-/** The carts of both shops, and the way from the main one to its payment. */
-export const cartRoutes = (language: SiteLanguage): Routes => {
-  const isFrench = language === 'fr';
-  return [
-    {
-      path: 'cart',
-      canActivate: [ShopsModulesEnabledGuard, EntityInformationGuard],
-      data: { breadcrumb: 'cart' },
-      children: [
-        { path: '', pathMatch: 'full', redirectTo: 'list' },
-        page('cartList', { path: 'list', canActivate: [LoggedInGuard, CartGuard] }),
-        // The payment page comes back here, and the phone's own browser holds no session.
-        page('cartStatus', { path: 'status/:status', data: { shop: 'quvo' } }),
-      ],
-    },
-    {
-      path: 'quvo-cart',
-      canActivate: [
-        LoggedInGuard,
-        ShopQuvoModuleEnabledGuard,
-        EntityInformationGuard,
-        LeftPaymentGuard,
-      ],
-      data: { breadcrumb: 'cart', shop: 'quvo' },
-      children: [
-        { path: '', pathMatch: 'full', redirectTo: 'detail' },
-        page('cartDetail', { path: 'detail', canActivate: [CartGuard] }),
-        page('cartPersonalization', { path: 'personalization', canActivate: [CartGuard] }),
-        page('cartAddress', { path: 'add-address/:type', canActivate: [CartGuard] }),
-        page('cartDelivery', { path: 'delivery', canActivate: [CartGuard] }),
-        page('cartSummary', { path: 'summary', canActivate: [CartGuard] }),
-        isFrench
-          ? page('cartPayment', {
-              path: 'payment',
-              canActivate: [CartGuard, EntityInformationGuard],
-              data: { state: 'payment' },
-            })
-          : page('cartPayment', { path: 'payment', canActivate: [CartGuard] }),
-        page('cartConfirmOfflinePayment', { path: 'confirm-payment/:type' }),
-      ],
-    },
-  ];
-};
+/** The carts of both shops, and how a payment ended. */
+export const cartRoutes = (): Routes => [
+  { path: '', pathMatch: 'full', redirectTo: 'list' },
+  page('cartList', { path: 'list', canActivate: [LoggedInGuard, CartGuard] }),
+  // The payment page comes back here, and the phone's own browser holds no session.
+  page('cartStatus', { path: 'status/:status', data: { shop: 'quvo' } }),
+];
+
+/** The way from the main shop's cart to its payment. */
+export const checkoutRoutes = (language: SiteLanguage): Routes => [
+  {
+    path: '',
+    canActivate: [LeftPaymentGuard],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'detail' },
+      page('cartDetail', { path: 'detail', canActivate: [CartGuard] }),
+      page('cartPersonalization', { path: 'personalization', canActivate: [CartGuard] }),
+      page('cartAddress', { path: 'add-address/:type', canActivate: [CartGuard] }),
+      page('cartDelivery', { path: 'delivery', canActivate: [CartGuard] }),
+      page('cartSummary', { path: 'summary', canActivate: [CartGuard] }),
+      language === 'fr'
+        ? page('cartPayment', {
+            path: 'payment',
+            canActivate: [CartGuard, EntityInformationGuard],
+            data: { state: 'payment' },
+          })
+        : page('cartPayment', { path: 'payment', canActivate: [CartGuard] }),
+      page('cartConfirmOfflinePayment', { path: 'confirm-payment/:type' }),
+    ],
+  },
+];

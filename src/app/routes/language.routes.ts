@@ -1,11 +1,10 @@
 import type { Routes } from '@angular/router';
 import { EntityInformationGuard } from '@core/editors/entity-information.guard';
-import { ShopQuvoModuleEnabledGuard } from '@core/screens/module.guards';
+import { ShopQuvoModuleEnabledGuard, ShopsModulesEnabledGuard } from '@core/screens/module.guards';
 import { PageMetaGuard } from '@core/screens/page-meta.guard';
 import { page } from '@core/screens/page-route';
 import { LoggedInGuard, LoggedOutGuard } from '@core/session/session.guards';
 import { accountRoutes } from './account.routes';
-import { cartRoutes } from './cart.routes';
 import { ownPages } from './own-pages';
 import { partnerRoutes } from './partner.routes';
 import { placeRoutes } from './place.routes';
@@ -35,7 +34,19 @@ export const languageRoutes = (language: SiteLanguage): Routes => [
     data: { breadcrumb: 'quvoShop' },
     loadChildren: shopRoutes,
   },
-  ...cartRoutes(language),
+  {
+    path: 'cart',
+    canActivate: [ShopsModulesEnabledGuard, EntityInformationGuard],
+    data: { breadcrumb: 'cart' },
+    loadChildren: () => import('./cart.routes').then(({ cartRoutes }) => cartRoutes()),
+  },
+  {
+    path: 'quvo-cart',
+    canActivate: [LoggedInGuard, ShopQuvoModuleEnabledGuard, EntityInformationGuard],
+    data: { breadcrumb: 'cart', shop: 'quvo' },
+    loadChildren: () =>
+      import('./cart.routes').then(({ checkoutRoutes }) => checkoutRoutes(language)),
+  },
   ...accountRoutes(language),
 
   // Pages to read, and a way to write

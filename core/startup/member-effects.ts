@@ -1,0 +1,39 @@
+import {
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  inject,
+  provideEnvironmentInitializer,
+  type EnvironmentProviders,
+  type Type,
+} from '@angular/core';
+import { Actions, EffectSources } from '@ngrx/effects';
+import { Store, type Action } from '@ngrx/store';
+import { first, merge, Subject } from 'rxjs';
+import { selectLoggedIn } from '../session/user.selectors';
+
+/**
+ * Effects that only members need: visitors do not wait for them. They are fetched once somebody is
+ * signed in, and hear all that has happened since.
+ */
+export const provideMemberEffects = (
+  fetch: () => Promise<readonly Type<unknown>[]>,
+): EnvironmentProviders =>
+  provideEnvironmentInitializer(() => {
+    const actions$ = inject(Actions);
+    const parent = inject(EnvironmentInjector);
+    const sources = inject(EffectSources);
+
+    const start = async () => {
+      const missed: Action[] = [];
+      const listening = actions$.subscribe((action) => missed.push(action));
+      const effects = await fetch();
+      listening.unsubscribe();
+
+      const missed$ = new Subject<Action>();
+      const heard = { provide: Actions, useValue: new Actions(merge(missed$, actions$)) };
+      const injector = createEnvironmentInjector([heard, ...effects], parent);
+      effects.forEach((effect) => sources.addEffects(injector.get(effect)));
+      missed.forEach((action) => missed$.next(action));
+    };
+    inject(Store).select(selectLoggedIn).pipe(first(Boolean)).subscribe(start);
+  });
