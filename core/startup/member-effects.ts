@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { Actions, EffectSources } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
-import { first, merge, Subject } from 'rxjs';
+import { first, merge, queueScheduler, Subject } from 'rxjs';
 import { selectLoggedIn } from '../session/user.selectors';
 
 /**
@@ -33,7 +33,8 @@ export const provideMemberEffects = (
       const heard = { provide: Actions, useValue: new Actions(merge(missed$, actions$)) };
       const injector = createEnvironmentInjector([heard, ...effects], parent);
       effects.forEach((effect) => sources.addEffects(injector.get(effect)));
-      missed.forEach((action) => missed$.next(action));
+      // What they answer waits its turn, as it does in the store.
+      queueScheduler.schedule(() => missed.forEach((action) => missed$.next(action)));
     };
     inject(Store).select(selectLoggedIn).pipe(first(Boolean)).subscribe(start);
   });
