@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, defer, map, Observable, of, switchMap, timeout as endAfter } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { SettingsService } from '../programme/settings.service';
 
@@ -9,9 +9,16 @@ type Coordinates = Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
 /** A place for the map */
 export interface GeolocationResult {
   coordinates: Coordinates;
+  /** Keys of what to tell the member where the place is not the device's own */
+  error?: { title: string; desc: string };
 }
 
 const PATIENCE = 3000;
+
+const UNKNOWN_POSITION = {
+  title: 'ZELBO.partner.storelocator.defaultLocation.title',
+  desc: 'ZELBO.partner.storelocator.defaultLocation.description',
+};
 
 /** Where the device is. Programmes without a map do not ask. */
 @Injectable({ providedIn: 'root' })
@@ -28,9 +35,11 @@ export class GeolocationService {
           throw refusal('The store locator module is disabled for this program');
         }
         const patience = timeout > 0 ? timeout : PATIENCE;
-        return this.shell.isNativeApp()
+        const position$: Observable<{ coords: Coordinates }> = this.shell.isNativeApp()
           ? defer(() => this.shell.getPosition(patience))
           : this.askBrowser(patience);
+        // The device's own time only begins once the member has answered its question.
+        return position$.pipe(endAfter(patience));
       }),
     );
   }
@@ -39,7 +48,9 @@ export class GeolocationService {
   getCurrentCoordinates({ lat, lng }: { lat: number; lng: number }): Observable<GeolocationResult> {
     return this.getCurrentPosition().pipe(
       map(({ coords }) => ({ coordinates: coords })),
-      catchError(() => of({ coordinates: { latitude: lat, longitude: lng } })),
+      catchError(() =>
+        of({ coordinates: { latitude: lat, longitude: lng }, error: UNKNOWN_POSITION }),
+      ),
     );
   }
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
-import { BrokerService } from './broker.service';
+import { BrokerService } from '../places/broker.service';
 import { MenuService } from './menu.service';
 
 /** Tells who the member's broker is, and how to reach them. */

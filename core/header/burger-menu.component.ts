@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
-import { BrokerService } from './broker.service';
+import { BrokerService } from '../places/broker.service';
 import { CategoryMenuService } from './category-menu.service';
 import { MenuService } from './menu.service';
 

@@ -70,6 +70,8 @@ describe('the search for an address', () => {
     answers[0].next([prediction('Gent'), prediction('Genk')]);
     bar.step(1);
     bar.step(1);
+    bar.submit();
+    // Below the last, none is chosen.
     bar.step(1);
     bar.submit();
     bar.step(-1);
@@ -81,6 +83,21 @@ describe('the search for an address', () => {
     places[1].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent', components: [] });
     expect(found).toHaveBeenCalledExactlyOnceWith({ lat: 51, lng: 3.7 });
     expect(bar.shows()).toBeNull();
+  });
+
+  it('waits for the first place when Enter comes before it, and goes there again', () => {
+    const { answers, bar, found, places } = open();
+    bar.enter('gent');
+    bar.submit();
+    answers[0].next([prediction('Gent')]);
+    expect(places.map(({ asked }) => asked)).toEqual(['Gent']);
+    places[0].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent', components: [] });
+    bar.submit();
+    expect(found).toHaveBeenCalledTimes(2);
+    // Nothing is meant by letters that follow.
+    bar.enter('gen');
+    answers[1].next([prediction('Genk')]);
+    expect([places.length, bar.shows()]).toEqual([1, ['Genk']]);
   });
 
   it('can be used again after the provider has failed', () => {

@@ -31,18 +31,36 @@ export class DefaultCitySearchBarComponent extends PlaceSearch {
   readonly coordinatesChanged = output<Position>();
 
   protected readonly place = signal('');
+  /** Where the text leads, until another letter is typed */
+  private found: Position | null = null;
+  private isSubmitted = false;
 
   protected override type(text: string): void {
+    this.found = null;
+    this.isSubmitted = false;
     this.place.set(text);
     super.type(text);
+  }
+
+  /** With the list closed, it goes there again, or searches what the field holds. */
+  protected override onSubmitted(): void {
+    if (this.found) {
+      this.coordinatesChanged.emit(this.found);
+      return;
+    }
+    if (!this.isOpen() && this.place()) this.type(this.place());
+    this.isSubmitted = true;
+    super.onSubmitted();
   }
 
   protected override getCountries(): readonly string[] | undefined {
     return this.countries();
   }
 
+  /** Whoever has typed a place keeps their words; one that was picked from the list says its name. */
   protected take({ address, position }: FoundPlace): void {
-    this.place.set(address);
+    if (!this.isSubmitted) this.place.set(address);
+    this.found = position;
     this.coordinatesChanged.emit(position);
   }
 }

@@ -2,9 +2,13 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, of, timeout, type Observable } from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
+import { positionOf, type Position } from '../partners/detail/partner-position';
+import type { Outlet } from '../partners/partner.model';
+
+type Place = Pick<Outlet, 'geolocation'>;
 
 /** The broker through whom a member is insured. Any text may be missing or empty. */
-export interface Broker {
+export interface Broker extends Place {
   officialName?: string;
   picture?: string;
   logo?: string;
@@ -16,6 +20,20 @@ export interface Broker {
   phone?: string;
   email?: string;
   website?: string;
+  /** Address of its pin on the map */
+  pin_picto?: string;
+  shouldShowPocOnMap?: boolean;
+  /** The map shows these places in place of the broker's own. */
+  shouldShowPocListOnMap?: boolean;
+  pocList?: readonly Place[];
+}
+
+/** Where the map shows the broker. */
+export function officesOf(broker: Broker | null): readonly Position[] {
+  const { shouldShowPocListOnMap, pocList, shouldShowPocOnMap } = broker ?? {};
+  const places =
+    shouldShowPocListOnMap && pocList ? pocList : broker && shouldShowPocOnMap ? [broker] : [];
+  return places.flatMap((place) => positionOf(place) ?? []);
 }
 
 const PATIENCE = 10_000;

@@ -1,7 +1,7 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { StorageService } from '../device/storage.service';
+import { LoginCheckSuccess } from '../session/login.actions';
+import { LogoutSuccess } from '../session/logout.actions';
+import { memberToken, startSession } from '../session/session.testing';
 import { isWithin, StoreLocatorService, viewAround } from './store-locator.service';
 
 const grandPlace = { lat: 50.8467, lng: 4.3525 };
@@ -21,24 +21,32 @@ describe('viewAround', () => {
 });
 
 describe('StoreLocatorService', () => {
-  it('asks for the partners of a piece of the map, and knows the refusal that means none', () => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: StorageService, useValue: {} },
-      ],
-    });
+  it('asks for the partners of a piece of the map, and keeps them for this member alone', () => {
+    const { network, store } = startSession([]);
     const service = TestBed.inject(StoreLocatorService);
     const bounds = { southWest: { lat: 50.5, lng: 4 }, northEast: { lat: 51, lng: 5 } };
-    service.getPartnersFromBounds({ zoom: 12, center: grandPlace, bounds }).subscribe();
-    const call = TestBed.inject(HttpTestingController).expectOne('/:apiKey/partner/search');
-    expect(call.request.body).toEqual({
+    const search = () => {
+      service.getPartnersFromBounds({ zoom: 12, center: grandPlace, bounds }).subscribe();
+      return network.expectOne(({ url }) => url.endsWith('/partner/search'));
+    };
+    const signIn = (id: number) =>
+      store.dispatch(LoginCheckSuccess({ user: { id }, token: memberToken({ id }) }));
+
+    signIn(7);
+    const first = search();
+    expect(Object.fromEntries(new URLSearchParams(String(first.request.body)))).toMatchObject({
       geoshape: '[[50.5,4],[51,5]]',
       location: '50.84670000,4.35250000',
-      limit: 250,
+      limit: '250',
     });
-    call.flush({ code: 2, message_code: 'search.error.not_found' });
+    first.flush({ code: 1, content: { partners: { results: [{ id: 1, name: 'A', slug: 'a' }] } } });
+    expect(service.partners$.value).toMatchObject([{ id: 1 }]);
+    // That there are none is said as a refusal.
+    search().flush({ code: 2, message_code: 'search.error.not_found' });
     expect(service.partners$.value).toEqual([]);
+
+    const late = search();
+    store.dispatch(LogoutSuccess());
+    expect([late.cancelled, service.partners$.value]).toEqual([true, null]);
   });
 });

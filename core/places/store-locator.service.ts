@@ -2,12 +2,15 @@ import { DOCUMENT } from '@angular/common';
 import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
 import { isAccepted, type ApiAnswer } from '../api/api-answer';
 import { StorageService } from '../device/storage.service';
 import type { Position } from '../partners/detail/partner-position';
 import type { Partner, PartnerThumbnail } from '../partners/partner.model';
 import { PartnerService } from '../partners/partner.service';
+import { duringSession } from '../session/during-session';
+import { selectLoggedIn } from '../session/user.selectors';
 
 /** What a map shows. */
 export interface MapParams {
@@ -33,6 +36,7 @@ export class StoreLocatorService {
   private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
+  private readonly store = inject(Store);
   private readonly window = inject(DOCUMENT).defaultView;
 
   /** What the last search of the map has found; null before the first one. */
@@ -42,6 +46,13 @@ export class StoreLocatorService {
     fr: { lat: 48.853, lng: 2.35 },
     nl: { lat: 50.85034, lng: 4.35171 },
   } satisfies Record<string, Position>;
+
+  constructor() {
+    // The next member begins with nothing.
+    this.store.select(selectLoggedIn).subscribe((isLoggedIn) => {
+      if (!isLoggedIn) this.partners$.next(null);
+    });
+  }
 
   /** The view that was kept, if any. */
   getParameters(map: SavedMap): Promise<MapParams | null> {
@@ -77,6 +88,7 @@ export class StoreLocatorService {
         // That there are none is said as a refusal.
         map((answer) => (isAccepted(answer) ? (answer?.content?.partners?.results ?? []) : [])),
         map((partners) => partners.map(PartnerService.transformPartnerToPartnerThumbnail)),
+        duringSession(this.store),
         tap((partners) => this.partners$.next(partners)),
       );
   }

@@ -25,6 +25,8 @@ export abstract class PlaceSearch {
   protected readonly activeItem = signal(-1);
   protected readonly isOpen = computed(() => this.isLoading() || this.predictions() !== null);
 
+  /** The first one was meant before it had come. */
+  private isAwaited = false;
   private readonly typed$ = new Subject<string>();
   private readonly chosen$ = new Subject<PlacePrediction>();
 
@@ -49,6 +51,8 @@ export abstract class PlaceSearch {
         if (predictions === undefined) return;
         this.predictions.set(predictions);
         this.activeItem.set(-1);
+        if (this.isAwaited && predictions?.length) this.choose(predictions[0]);
+        this.isAwaited = false;
       });
     this.chosen$
       .pipe(
@@ -76,6 +80,7 @@ export abstract class PlaceSearch {
   protected onUnavailable?(failure: unknown): void;
 
   protected type(text: string): void {
+    this.isAwaited = false;
     this.typed$.next(text.trim());
   }
 
@@ -83,16 +88,17 @@ export abstract class PlaceSearch {
     this.chosen$.next(prediction);
   }
 
-  /** Without a word on which, the first one is meant. */
+  /** Without a word on which, the first one is meant, also when it is still to come. */
   protected onSubmitted(): void {
+    this.isAwaited = this.isLoading();
     const prediction = this.predictions()?.[Math.max(0, this.activeItem())];
-    if (prediction) this.choose(prediction);
+    if (prediction && !this.isAwaited) this.choose(prediction);
   }
 
-  /** One row up or down; above the first, none is chosen. */
+  /** One row up or down. None is chosen above the first, nor below the last. */
   protected move(step: 1 | -1): void {
-    const last = (this.predictions()?.length ?? 0) - 1;
-    this.activeItem.update((index) => Math.min(last, Math.max(-1, index + step)));
+    const count = this.predictions()?.length ?? 0;
+    this.activeItem.update((index) => Math.min(count, Math.max(-1, index + step)));
   }
 
   /** Forgets what was to come, too. */

@@ -59,6 +59,7 @@ export type PageKey =
 
 /** What opens over a page or stands beside it: dialogs, snack bars, the editors' toolbar and the like. */
 export type OverlayKey =
+  | 'blockedGeolocationModal'
   | 'partnerFilter'
   | 'partnerImageGallery'
   | 'placeAccessPlan'

@@ -39,7 +39,6 @@ export const templates = {
     ),
   productList: () =>
     import('../shop/product-list.component').then((screen) => screen.DefaultProductListComponent),
-  storeLocator: placeholder,
   map: () =>
     import('../places/picture-map/map.component').then((screen) => screen.DefaultMapComponent),
   partnerImageGallery: () =>

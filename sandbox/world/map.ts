@@ -85,10 +85,14 @@ const quarters = mappedTowns.map((town, index) => {
   const [left, right, low, high] = [steps[3], steps[5], steps[8], steps[10]];
   return {
     town,
-    streets: steps.flatMap((step): Line[] => [
-      [at(-half, step), at(half, step)],
-      [at(step, -half), at(step, half)],
-    ]),
+    // The town is round, and frays at its edge.
+    streets: steps.flatMap((step, count): Line[] => {
+      const reach = Math.sqrt(Math.max(0, half ** 2 - step ** 2)) + ((count * 5) % 4) * BLOCK;
+      return [
+        [at(-reach, step), at(reach, step)],
+        [at(step, -reach), at(step, reach)],
+      ];
+    }),
     park: [at(left, low), at(right, low), at(right, high), at(left, high)] satisfies Line,
   };
 });

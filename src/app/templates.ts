@@ -76,6 +76,14 @@ export const screens: ClientScreens = {
     import('./pages/orders/list/order-list.component').then(
       (screen) => screen.AccountOrderListComponent,
     ),
+  storeLocator: () =>
+    import('./pages/store-locator/store-locator.component').then(
+      (screen) => screen.StoreLocatorComponent,
+    ),
+  blockedGeolocationModal: () =>
+    import('./pages/store-locator/blocked-geolocation.component').then(
+      (screen) => screen.StoreLocatorBlockedGeolocationComponent,
+    ),
   login: () => import('./pages/login/login.component').then((screen) => screen.LoginComponent),
   cardRenewModal: () =>
     import('./shared/card-renew-modal/card-renew-modal.component').then(

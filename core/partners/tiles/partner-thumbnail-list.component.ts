@@ -87,6 +87,8 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   /** By its index, which counts from 0 */
   readonly page = output<number>();
 
+  /** Another page shows: whoever scrolls the list in a place of its own brings it to the top. */
+  readonly turned = output();
   /** How many partners were seen last */
   readonly partnersLoaded = output<number>();
   readonly mouseEnterPartner = output<PartnerThumbnail | null | undefined>();
@@ -223,6 +225,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
 
   private turn(ask: () => void, page: number): void {
     this.scroll.scrollToTop({ top: 0, behavior: 'smooth' });
+    this.turned.emit();
     if (this.pagination()?.isServerSide) ask();
     else this.currentPage.set(page);
   }

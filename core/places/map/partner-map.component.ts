@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { TranslateService } from '@ngx-translate/core';
 import type { Map as LeafletMap, Marker } from 'leaflet';
 import type { Subscription } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
@@ -27,7 +26,8 @@ import {
   type MapParams,
   type SavedMap,
 } from '../store-locator.service';
-import { addPins, addressPin, drawStyledMap, type MapWords } from './leaflet-map';
+import { addPins, addressPin, drawStyledMap } from './leaflet-map';
+import { injectMapWords } from './map-words';
 
 /**
  * The map of one partner: where it is, or where its branches are. It lives as long as this partner is on
@@ -45,7 +45,6 @@ export class DefaultPartnerMapComponent {
   private readonly geolocation = inject(GeolocationService);
   private readonly storeLocator = inject(StoreLocatorService);
   private readonly store = inject(Store);
-  private readonly translate = inject(TranslateService);
 
   readonly partner = input.required<PartnerDetail>();
 
@@ -55,11 +54,7 @@ export class DefaultPartnerMapComponent {
   protected readonly defaultCenter: Position = this.storeLocator.defaultLatLngForLang.fr;
   protected readonly defaultZoom: number = 13;
 
-  private readonly words: MapWords = {
-    zoomIn: this.translated('ZELBO.map.zoom_in'),
-    zoomOut: this.translated('ZELBO.map.zoom_out'),
-    pins: (count) => this.translated('ZELBO.map.pins', { count }),
-  };
+  private readonly words = injectMapWords();
 
   private map?: LeafletMap;
   private markers: readonly Marker[] = [];
@@ -89,11 +84,6 @@ export class DefaultPartnerMapComponent {
     const center = positionOf(this.partner()) ?? this.defaultCenter;
     const map = drawStyledMap(element, center, this.environment, this.words);
     this.map = map;
-    // The map cannot see by itself that its place has grown.
-    const watcher = new ResizeObserver(() => map.invalidateSize());
-    watcher.observe(element);
-    this.destroyRef.onDestroy(() => watcher.disconnect());
-
     map.once('dragstart', () => this.waitingForDevice?.unsubscribe());
     this.waitingForDevice = this.geolocation
       .getCurrentCoordinates(center)
@@ -133,10 +123,6 @@ export class DefaultPartnerMapComponent {
       .setParameters(view, name)
       .catch((error: unknown) => this.errorHandler.handleError(error));
     return view;
-  }
-
-  private translated(key: string, params?: Record<string, unknown>): string {
-    return String(this.translate.instant(key, params));
   }
 
   private send(tagId: TrackingTags, value: unknown): void {

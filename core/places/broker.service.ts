@@ -2,10 +2,10 @@ import { inject, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { distinctUntilChanged, filter, map, of, startWith, switchMap } from 'rxjs';
-import { PointOfContactService, type Broker } from '../places/point-of-contact.service';
+import { PointOfContactService, type Broker } from './point-of-contact.service';
 import { selectUser } from '../session/user.selectors';
 
-/** The broker of whoever is signed in. All parts of the header share one request. */
+/** The broker of whoever is signed in. The header and the map share one request. */
 @Injectable({ providedIn: 'root' })
 export class BrokerService {
   private readonly pointsOfContact = inject(PointOfContactService);

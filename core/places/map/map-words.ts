@@ -1,0 +1,21 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+
+/** What the map itself says, to screen readers and under the pointer */
+export interface MapWords {
+  zoomIn: string;
+  zoomOut: string;
+  /** Of several pins in one */
+  pins: (count: number) => string;
+}
+
+export function injectMapWords(): MapWords {
+  const translate = inject(TranslateService);
+  const translated = (key: string, params?: Record<string, unknown>) =>
+    String(translate.instant(key, params));
+  return {
+    zoomIn: translated('ZELBO.map.zoom_in'),
+    zoomOut: translated('ZELBO.map.zoom_out'),
+    pins: (count) => translated('ZELBO.map.pins', { count }),
+  };
+}

@@ -1,0 +1,200 @@
+import {
+  afterNextRender,
+  ApplicationRef,
+  ChangeDetectionStrategy,
+  Component,
+  type ComponentRef,
+  createComponent,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  EnvironmentInjector,
+  inject,
+  Injector,
+  input,
+  inputBinding,
+  output,
+  signal,
+  type Type,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import type { Map as LeafletMap, Marker } from 'leaflet';
+import { CategoryService } from '../../partners/category.service';
+import { positionOf, type Position } from '../../partners/detail/partner-position';
+import type { PartnerThumbnail } from '../../partners/partner.model';
+import { ENVIRONMENT } from '../../programme/environment';
+import { DefaultPartnerPopupComponent } from '../partner-popup.component';
+import type { MapStart, PartnersMap } from '../store-locator.component';
+import { viewAround, type MapParams } from '../store-locator.service';
+import {
+  addPins,
+  addressPopup,
+  drawStyledMap,
+  listedPin,
+  memberPin,
+  openCard,
+} from './leaflet-map';
+import { injectMapWords } from './map-words';
+
+const placeOf = ({ location }: PartnerThumbnail) => positionOf({ geolocation: location });
+
+/** The map of the partners that a search has found. */
+@Component({
+  selector: 'core-partners-map',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+export class DefaultPartnersMapComponent {
+  private readonly application = inject(ApplicationRef);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
+
+  readonly start = input.required<MapStart>();
+  readonly partners = input.required<readonly PartnerThumbnail[]>();
+  /** The broker's, with the picture of their pin */
+  readonly offices = input<readonly Position[]>([]);
+  readonly officePin = input<string>();
+  readonly member = input<Position | null>(null);
+  /** Whose address stands on the map */
+  readonly pointed = input<PartnerThumbnail | null>(null);
+
+  readonly mapReady = output<PartnersMap>();
+  /** The member has begun to move the map, or the map itself to come closer. */
+  readonly held = output();
+  readonly moved = output<MapParams>();
+  readonly opened = output<PartnerThumbnail>();
+
+  /** The view's element for the map */
+  protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
+
+  /** The card above a pin */
+  protected readonly popup: Type<DefaultPartnerPopupComponent> = DefaultPartnerPopupComponent;
+
+  private readonly categories = toSignal(inject(CategoryService).categories$, {
+    requireSync: true,
+  });
+  private readonly words = injectMapWords();
+  private readonly map = signal<LeafletMap | null>(null);
+  private card?: ComponentRef<DefaultPartnerPopupComponent>;
+
+  constructor() {
+    afterNextRender(() => this.draw());
+    inject(DestroyRef).onDestroy(() => {
+      this.map()?.remove();
+      this.card?.destroy();
+    });
+
+    let showPins: ReturnType<typeof addPins> | undefined;
+    effect(() => {
+      const map = this.map();
+      if (!map) return;
+      showPins ??= addPins(map, [], this.words);
+      showPins([...this.partners().flatMap((one) => this.pinOf(one) ?? []), ...this.officePins()]);
+    });
+    effect((onCleanup) => {
+      const [map, member] = [this.map(), this.member()];
+      if (!map || !member) return;
+      const pin = memberPin(member, this.translated('ZELBO.map.position')).addTo(map);
+      onCleanup(() => pin.remove());
+    });
+    effect((onCleanup) => {
+      const [map, pointed] = [this.map(), this.pointed()];
+      const position = pointed && placeOf(pointed);
+      if (!map || !position) return;
+      const address = [pointed.address, pointed.zipcode, pointed.city].join(' ');
+      const bubble = addressPopup(address).setLatLng(position).openOn(map);
+      onCleanup(() => bubble.remove());
+    });
+  }
+
+  private draw(): void {
+    const { center, zoom } = this.start();
+    const element = this.place().nativeElement;
+    const map = drawStyledMap(element, center, this.environment, this.words).setView(center, zoom);
+
+    // While the map comes closer, it would not hear of another place.
+    let isZooming = false;
+    let goal: MapStart | null = null;
+    const go = () => {
+      if (!goal || isZooming) return;
+      const { center, zoom } = goal;
+      goal = null;
+      map.setView(center, zoom, { duration: 1 });
+    };
+    const view = (): MapParams => {
+      const bounds = map.getBounds();
+      const plain = ({ lat, lng }: Position) => ({ lat, lng });
+      return {
+        zoom: map.getZoom(),
+        center: plain(map.getCenter()),
+        bounds: {
+          southWest: plain(bounds.getSouthWest()),
+          northEast: plain(bounds.getNorthEast()),
+        },
+      };
+    };
+    map.on('zoomanim', () => (isZooming = true));
+    map.on('dragstart zoomstart', () => this.held.emit());
+    map.on('moveend', () => {
+      isZooming = false;
+      this.moved.emit(view());
+      go();
+    });
+    map.on('popupclose', () => this.card?.destroy());
+
+    this.map.set(map);
+    this.mapReady.emit({
+      view,
+      moveTo: (place, wanted) => {
+        const nearest = Math.min(map.getMaxZoom(), Math.max(map.getMinZoom(), wanted));
+        goal = { center: place, zoom: nearest };
+        go();
+        const { x: width, y: height } = map.getSize();
+        return viewAround(place, nearest, { width, height });
+      },
+    });
+  }
+
+  private pinOf(partner: PartnerThumbnail): Marker | null {
+    const position = placeOf(partner);
+    if (!position) return null;
+    const category = this.categories().find(({ id }) => id === partner.category?.id);
+    const pin = listedPin(position, partner.name, partner.pin || category?.picture?.pin);
+    return pin.on('click', () => this.open(partner, position));
+  }
+
+  private officePins(): readonly Marker[] {
+    const name = this.translated('ZELBO.map.office');
+    return this.offices().map((position) => listedPin(position, name, this.officePin()));
+  }
+
+  private open(partner: PartnerThumbnail, position: Position): void {
+    const map = this.map();
+    if (!map) return;
+    const card = createComponent(this.popup, {
+      environmentInjector: this.environmentInjector,
+      elementInjector: this.injector,
+      bindings: [inputBinding('partner', () => partner)],
+    });
+    this.application.attachView(card.hostView);
+    // Drawn at once: the map has to know how high it is.
+    card.changeDetectorRef.detectChanges();
+    openCard(
+      map,
+      position,
+      card.location.nativeElement as HTMLElement,
+      this.translated('ZELBO.map.close'),
+    );
+    // The one before has gone with its popup.
+    this.card = card;
+    this.opened.emit(partner);
+  }
+
+  private translated(key: string): string {
+    return String(this.translate.instant(key));
+  }
+}

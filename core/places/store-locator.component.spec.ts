@@ -1,0 +1,187 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { of, Subject, take } from 'rxjs';
+import { GeolocationService, type GeolocationResult } from '../device/geolocation.service';
+import type { Category } from '../partners/category.model';
+import { CategoryService } from '../partners/category.service';
+import type { PartnerThumbnail } from '../partners/partner.model';
+import { PartnerService } from '../partners/partner.service';
+import { AlertService } from '../screens/alerts/alert.service';
+import { TemplateService } from '../screens/template.service';
+import { settle, startSession } from '../session/session.testing';
+import { BrokerService } from './broker.service';
+import { DefaultStoreLocatorComponent } from './store-locator.component';
+import { StoreLocatorService, viewAround, type MapParams } from './store-locator.service';
+
+@Component({
+  selector: 'app-locator',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class LocatorComponent extends DefaultStoreLocatorComponent {
+  readonly ready = this.onMapReady.bind(this);
+  readonly hold = this.onMapHeld.bind(this);
+  readonly move = this.onMapMoved.bind(this);
+  readonly refresh = this.reloadData.bind(this);
+  readonly goTo = this.changeMapCoordinates.bind(this);
+  readonly locateMe = this.getCurrentCoordinatesByGeolocation.bind(this);
+  readonly choose = this.onCategoryFilterChanged.bind(this);
+  readonly openPin = this.onSelectPartnerInPopup.bind(this);
+  readonly listed = () => this.partnersLocalized().map(({ id }) => id);
+  readonly officeCount = () => this.offices().length;
+  readonly isLoading = this.partnersLoading.asReadonly();
+}
+
+const gent = { lat: 51.05, lng: 3.72 };
+const namur = { lat: 50.47, lng: 4.87 };
+const size = { width: 800, height: 600 };
+const failure = { title: 'unknown', desc: 'unknown' };
+
+const partners = (count: number, category?: number): PartnerThumbnail[] =>
+  Array.from({ length: count }, (_, index) =>
+    PartnerService.transformPartnerToPartnerThumbnail({
+      id: index + 1,
+      name: `P${index}`,
+      slug: `p${index}`,
+      category: category === undefined ? undefined : { id: category + (index % 2) },
+    }),
+  );
+
+describe('the map of partners', () => {
+  async function open(saved?: Partial<MapParams>, stored: Record<string, unknown> = {}) {
+    const searches: { view: MapParams; answer: Subject<readonly PartnerThumbnail[]> }[] = [];
+    const position$ = new Subject<GeolocationResult>();
+    const openModal = vi.fn();
+    const show = vi.fn();
+    const categories = [{ id: 1 }, { id: 2 }] as Category[];
+    TestBed.overrideProvider(GeolocationService, {
+      useValue: { getCurrentCoordinates: () => position$.pipe(take(1)) },
+    });
+    TestBed.overrideProvider(CategoryService, { useValue: { categories$: of(categories) } });
+    TestBed.overrideProvider(AlertService, { useValue: { show } });
+    TestBed.overrideProvider(TemplateService, { useValue: { openModal } });
+    TestBed.overrideProvider(BrokerService, {
+      useValue: {
+        broker: signal({ geolocation: { lat: gent.lat, lon: gent.lng }, shouldShowPocOnMap: true }),
+      },
+    });
+    const { storage, actions } = startSession([], {
+      ...stored,
+      ...(saved && { storeLocatorMapParams: saved }),
+    });
+    vi.spyOn(TestBed.inject(StoreLocatorService), 'getPartnersFromBounds').mockImplementation(
+      (view) => searches[searches.push({ view, answer: new Subject() }) - 1].answer.pipe(take(1)),
+    );
+    const page = TestBed.createComponent(LocatorComponent).componentInstance;
+    await settle();
+    let view = viewAround(saved?.center ?? { lat: 48.853, lng: 2.35 }, saved?.zoom ?? 15, size);
+    page.ready({
+      view: () => view,
+      moveTo: (center, zoom) => (view = viewAround(center, zoom, size)),
+    });
+    return {
+      ...{ categories, openModal, page, searches, show, storage },
+      answer: (found: readonly PartnerThumbnail[]) => searches.at(-1)?.answer.next(found),
+      device: (result: Partial<GeolocationResult> = {}, { lat, lng } = gent) =>
+        position$.next({ coordinates: { latitude: lat, longitude: lng }, ...result }),
+      places: () => searches.map(({ view: { center, zoom } }) => [center.lat, zoom]),
+      sent: () =>
+        actions.flatMap((action) =>
+          'payload' in action ? [(action.payload as { tagId: string }).tagId] : [],
+        ),
+    };
+  }
+
+  it('begins where the device is, and looks further out for more', async () => {
+    const { page, answer, device, places, searches, sent } = await open();
+    expect(places()).toEqual([]);
+    device();
+    for (const count of [3, 0, 5]) answer(partners(count));
+    expect(places()).toEqual([
+      [gent.lat, 15],
+      [gent.lat, 13],
+      [gent.lat, 11],
+      [gent.lat, 10],
+    ]);
+    expect([page.isLoading(), page.listed(), page.officeCount()]).toEqual([true, [], 0]);
+    answer(partners(12));
+    expect([page.isLoading(), page.listed().length, page.officeCount()]).toEqual([false, 12, 1]);
+    expect(sent().filter((tag) => tag === 'Srch_2')).toHaveLength(4);
+
+    // Each search has its four steps; refreshing counts anew.
+    page.refresh();
+    page.refresh();
+    expect(searches).toHaveLength(5);
+    page.goTo(namur);
+    for (let step = 0; step < 5; step++) answer(partners(9));
+    expect(places().slice(5)).toEqual([10, 9, 8, 7, 6].map((zoom) => [namur.lat, zoom]));
+    expect([page.isLoading(), page.listed().length]).toEqual([false, 9]);
+  });
+
+  it('begins where it was left, without waiting for the device', async () => {
+    const { places, openModal, storage, device } = await open({ center: namur, zoom: 12 });
+    expect(places()).toEqual([[namur.lat, 12]]);
+    device({ error: failure });
+    await settle();
+    expect(openModal).toHaveBeenCalledExactlyOnceWith('blockedGeolocationModal', { data: failure });
+    expect(storage.items.get('storeLocatorBlockedGeolocationWarning')).toBe(true);
+  });
+
+  it('tells once that the device is nowhere, and again to whoever asks for it', async () => {
+    const { page, device, openModal, searches } = await open(undefined, {
+      storeLocatorBlockedGeolocationWarning: true,
+    });
+    device({ error: failure });
+    await settle();
+    expect([openModal.mock.calls.length, searches.length]).toEqual([0, 1]);
+    page.locateMe();
+    device({ error: failure });
+    expect([openModal.mock.calls.length, searches.length]).toEqual([1, 1]);
+    expect(page.isLoading()).toBe(false);
+  });
+
+  it('stays where the member has moved it while the device was asked', async () => {
+    const { page, device, places } = await open();
+    page.hold();
+    page.move(viewAround(namur, 11, size));
+    device();
+    expect(places()).toEqual([[namur.lat, 11]]);
+  });
+
+  it('shows nothing of a search that another has replaced', async () => {
+    const { page, searches } = await open({ center: gent, zoom: 12 });
+    page.goTo(namur);
+    searches[0].answer.next(partners(3));
+    searches[1].answer.next(partners(11));
+    searches[0].answer.next(partners(20));
+    expect([searches.length, page.listed().length]).toEqual([2, 11]);
+  });
+
+  it('says that a search has failed, keeps what it shows and lets one try again', async () => {
+    const { page, answer, searches, show } = await open({ center: gent, zoom: 12 });
+    answer(partners(10));
+    page.refresh();
+    searches[1].answer.error(new Error('offline'));
+    expect([show.mock.calls.length, page.isLoading(), page.listed().length]).toEqual([
+      1,
+      false,
+      10,
+    ]);
+    page.refresh();
+    expect(searches).toHaveLength(3);
+  });
+
+  it('filters all that the last search has found, and forgets nothing', async () => {
+    const { page, answer, categories } = await open({ center: gent, zoom: 12 });
+    answer([...partners(10, 1), { ...partners(1)[0], id: 11 }]);
+    page.choose([categories[1]]);
+    expect([page.listed(), page.officeCount()]).toEqual([[2, 4, 6, 8, 10], 1]);
+    page.openPin(partners(6, 1)[5]);
+    expect(page.listed()).toEqual([6, 2, 4, 8, 10]);
+    page.refresh();
+    answer(partners(12, 1));
+    expect(page.listed()).toEqual([2, 4, 6, 8, 10, 12]);
+    page.choose(categories);
+    expect(page.listed()).toHaveLength(12);
+  });
+});

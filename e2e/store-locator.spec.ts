@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+
+const SEARCH = '/api/fr/:key/partner/search';
+
+const rows = (page: Page) => page.locator('app-partner-thumbnail-list').getByRole('listitem');
+const count = (page: Page) => page.getByRole('status').filter({ hasText: 'sur ce morceau' });
+
+/** As many partners as one could wish, in a row from the south of Ghent to the north. */
+const crowd = (size: number) => ({
+  code: 1,
+  content: {
+    partners: {
+      results: Array.from({ length: size }, (_, index) => ({
+        id: index + 1,
+        name: `Partenaire ${index + 1}`,
+        slug: 'noordwind',
+        address: `Kouter ${index + 1}`,
+        zipcode: '9000',
+        city: 'Gent',
+        location: { lat: 51.0463 + index * 0.004, lon: 3.7174 },
+      })),
+    },
+  },
+});
+
+test.use({
+  geolocation: { latitude: 51.0543, longitude: 3.7174 },
+  permissions: ['geolocation'],
+});
+
+async function open(page: Page, sandbox: Sandbox): Promise<void> {
+  await visit(page, sandbox, '/fr/store-locator');
+  await expect(count(page)).toBeVisible();
+}
+
+test('partners around the member, on the map and in words', async ({ page, sandbox }) => {
+  await open(page, sandbox);
+  await expect(rows(page).first()).toBeVisible();
+  const found = await rows(page).count();
+  await expect(count(page)).toHaveText(new RegExp(`^\\s*${found} partenaires`));
+  await expect(page.getByRole('img', { name: 'Votre position' })).toBeVisible();
+  // The browser draws the map itself, without asking anybody else.
+  await expect(page.locator('.map-style canvas')).toBeVisible();
+  await expect(page.locator('.leaflet-tile')).toHaveCount(0);
+  await expectAccessible(page);
+
+  // The keyboard goes through the list; the map follows.
+  await rows(page).nth(1).getByRole('link').focus();
+  await expect(page.locator('.partner_address_popup')).toContainText('Gent');
+
+  await page.getByRole('button', { name: 'Catégories' }).click();
+  await page.getByRole('checkbox', { name: 'Saveurs' }).click();
+  await expect(rows(page)).not.toHaveCount(found);
+  await page.getByRole('checkbox', { name: 'Saveurs' }).click();
+  await expect(rows(page)).toHaveCount(found);
+  await expectAccessible(page);
+  expect(sandbox.received(SEARCH).length).toBeLessThanOrEqual(5);
+});
+
+test('an address, a pin, its partner, and back to the same place', async ({ page, sandbox }) => {
+  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  await open(page, sandbox);
+  await expect(rows(page)).toHaveCount(10);
+  await page.getByRole('combobox', { name: 'Ville, rue ou code postal' }).fill('Namur');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(2);
+  const { body } = sandbox.received(SEARCH)[1];
+  expect((body as { location: string }).location).toBe('50.46740000,4.87200000');
+
+  await page.getByRole('button', { name: 'Autour de moi' }).click();
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(3);
+  const pin = page.getByAltText('Partenaire 2', { exact: true });
+  await pin.click();
+  await expect(rows(page).first()).toContainText('Partenaire 2');
+  await expectAccessible(page);
+  await page.getByRole('link', { name: 'Voir le partenaire' }).click();
+  await expect(page).toHaveURL('/fr/partner-detail/noordwind');
+
+  await page.goBack();
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(4);
+  const last = sandbox.received(SEARCH)[3].body as { location: string };
+  expect(last.location).toMatch(/^51\.0/);
+});
+
+test('a search that fails leaves the map and its list as they are', async ({ page, sandbox }) => {
+  await open(page, sandbox);
+  const found = await rows(page).count();
+  sandbox.fail(SEARCH, 500, { times: 1 });
+  const refresh = page.getByRole('button', { name: 'Chercher ici' });
+  await refresh.click();
+  await expect(page.locator('.alert-danger')).toBeVisible();
+  await expect(rows(page)).toHaveCount(found);
+  const searches = sandbox.received(SEARCH).length;
+  await refresh.click();
+  await expect.poll(() => sandbox.received(SEARCH).length).toBeGreaterThan(searches);
+});
+
+test.describe('without a position', () => {
+  test.use({ permissions: [] });
+
+  test('the map says so once, and begins in the middle of the country', async ({
+    page,
+    sandbox,
+  }) => {
+    await visit(page, sandbox, '/fr/contact');
+    await page.goto('/fr/store-locator');
+    const dialog = page.getByRole('dialog');
+    await expect(dialog).toContainText('Nous ne savons pas où vous êtes');
+    await expectAccessible(page);
+    await dialog.getByRole('button', { name: 'J’ai compris' }).click();
+    await expect(rows(page).first()).toBeVisible();
+    await page.reload();
+    await expect(rows(page).first()).toBeVisible();
+    await expect(dialog).toBeHidden();
+  });
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+  test('the list comes up over the map', async ({ page, sandbox }) => {
+    await open(page, sandbox);
+    await expect(rows(page)).toHaveCount(0);
+    await page.getByRole('button', { name: 'Liste des partenaires' }).tap();
+    await expect(rows(page).first()).toBeVisible();
+    await expectAccessible(page);
+    await page.getByRole('button', { name: 'Liste des partenaires' }).tap();
+    await expect(rows(page)).toHaveCount(0);
+  });
+});

@@ -1,0 +1,56 @@
+import { Texts } from '../texts';
+
+/** The map of the partners around the member. */
+export const fr: Texts = {
+  map: {
+    close: 'Fermer',
+    list: 'Liste des partenaires',
+    office: 'Votre courtier',
+    position: 'Votre position',
+    searching: 'Recherche en cours…',
+  },
+  partner: {
+    storelocator: {
+      cta: {
+        blockedGeolocationConfirm: 'J’ai compris',
+        geolocation: 'Autour de moi',
+        refresh: 'Chercher ici',
+        showListOffers: 'Voir les offres en liste',
+        showPartner: 'Voir le partenaire',
+      },
+      defaultLocation: {
+        description:
+          'Nous ne savons pas où vous êtes. Cherchez une adresse, ou autorisez votre navigateur à donner votre position.',
+        title: 'Votre position n’est pas connue',
+      },
+      filters: { cta: { showFilters: 'Catégories' } },
+    },
+  },
+};
+
+export const nl: Texts = {
+  map: {
+    close: 'Sluiten',
+    list: 'Lijst van partners',
+    office: 'Uw makelaar',
+    position: 'Uw locatie',
+    searching: 'We zoeken…',
+  },
+  partner: {
+    storelocator: {
+      cta: {
+        blockedGeolocationConfirm: 'Begrepen',
+        geolocation: 'Om mij heen',
+        refresh: 'Hier zoeken',
+        showListOffers: 'Toon de aanbiedingen als lijst',
+        showPartner: 'Naar de partner',
+      },
+      defaultLocation: {
+        description:
+          'We weten niet waar u bent. Zoek een adres, of laat uw browser uw locatie doorgeven.',
+        title: 'Uw locatie is niet bekend',
+      },
+      filters: { cta: { showFilters: 'Categorieën' } },
+    },
+  },
+};

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ResponsiveService } from '@core/device/responsive.service';
+import { TextDirective } from '@core/editors/text.directive';
+import { DefaultStoreLocatorComponent } from '@core/places/store-locator.component';
+import { StoreLocatorService } from '@core/places/store-locator.service';
+import { IconComponent } from '@core/screens/icon.component';
+import { CitySearchBarComponent } from '../../shared/city-search-bar/city-search-bar.component';
+import { PartnerThumbnailListComponent } from '../../shared/partner/tile-list/partner-thumbnail-list.component';
+import { CategoryFilterComponent } from './category-filter.component';
+import { PartnersMapComponent } from './partners-map.component';
+
+/** On wide screens the list stands beside the map; on phones it is a sheet that comes up over it. */
+@Component({
+  selector: 'app-store-locator',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CategoryFilterComponent,
+    CitySearchBarComponent,
+    IconComponent,
+    PartnersMapComponent,
+    PartnerThumbnailListComponent,
+    RouterLink,
+    TextDirective,
+    TranslatePipe,
+  ],
+  host: { '[class.is-list-hidden]': 'hideSidebar()' },
+  templateUrl: './store-locator.component.html',
+  styleUrl: './store-locator.component.scss',
+})
+export class StoreLocatorComponent extends DefaultStoreLocatorComponent {
+  protected override readonly defaultCenter = inject(StoreLocatorService).defaultLatLngForLang.nl;
+  protected override readonly minPartners = 5;
+  protected override readonly partnersPagedLimit = 10;
+  protected override readonly hideSidebar = signal(inject(ResponsiveService).size() !== 'xl');
+}
