@@ -2,10 +2,6 @@ import { inject, provideAppInitializer } from '@angular/core';
 import type { TemplateKey } from '../screens/template-key';
 import { TemplateService, type ScreenLoader } from '../screens/template.service';
 
-/** Stands in for a screen that is still to be built: its line goes when a client has the screen. */
-const placeholder = () =>
-  import('../screens/placeholder.component').then((screen) => screen.PlaceholderComponent);
-
 /** The screens that the platform draws itself. */
 export const templates = {
   a2hsSnackBar: () =>
