@@ -104,6 +104,16 @@ export async function visit(
   await expect(page.getByRole('dialog')).toBeHidden();
 }
 
+/** Picks the first two days of a visit that the calendar offers next month, where its season surely goes on. */
+export async function pickDays(page: Page): Promise<void> {
+  await page.getByRole('main').getByRole('button', { name: 'Quand venez-vous' }).click();
+  const calendar = page.getByRole('dialog');
+  await calendar.getByRole('button', { name: 'Mois suivant' }).click();
+  const days = calendar.locator('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
+  await days.nth(0).click();
+  await days.nth(1).click();
+}
+
 /** Fails on whatever keeps people from using the page as it stands. */
 export async function expectAccessible(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page }).analyze();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { expect, expectAccessible, pickDays, test, visit } from './fixtures';
 
 const place = (number: number) =>
   `place-detail/7d1f0c52-9a4e-4b1c-8f00-${String(number).padStart(12, '0')}`;
@@ -7,16 +7,6 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { level:
 const tiles = (page: Page) => page.getByRole('main').getByRole('listitem');
 const button = (page: Page, name: string) => page.getByRole('main').getByRole('button', { name });
 const ADDITIONS = '/api/:language/:key/vensa/carts/details/add/:article/:quantity';
-
-/** Picks the first two days that the calendar offers next month. */
-async function pickDays(page: Page): Promise<void> {
-  await button(page, 'Quand venez-vous').click();
-  const calendar = page.getByRole('dialog');
-  await calendar.getByRole('button', { name: 'Mois suivant' }).click();
-  const days = calendar.locator('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
-  await days.nth(0).click();
-  await days.nth(1).click();
-}
 
 test('from the choice of an outing to tickets in the cart, and back to the list', async ({
   page,

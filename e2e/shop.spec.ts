@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dayIn } from '../sandbox/world/days';
-import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+import { expect, expectAccessible, pickDays, Sandbox, test, visit } from './fixtures';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const link = (page: Page, name: string) => page.getByRole('main').getByRole('link', { name });
@@ -15,17 +15,6 @@ const events = (sandbox: Sandbox, tag: string) =>
 
 const PARKS = 'quvo-shop/family/parcs/320/family/parcs-animaliers/321';
 const OTTERS = `${PARKS}/family/domaine-des-loutres/323`;
-
-/** Picks the first two days that the calendar offers after today. */
-async function pickDays(page: Page): Promise<void> {
-  await button(page, 'Quand venez-vous').click();
-  const calendar = page.getByRole('dialog');
-  // The rest of the season may be in the next month.
-  await calendar.getByRole('button', { name: 'Mois suivant' }).click();
-  const days = calendar.locator('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
-  await days.nth(0).click();
-  await days.nth(1).click();
-}
 
 test('families open one into the other, in Dutch, with a reload and the way back', async ({
   page,

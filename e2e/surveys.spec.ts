@@ -51,7 +51,7 @@ test('a member is asked for an opinion, question after question, and is thanked'
   await dialog.getByLabel('Pas cette fois').check();
   await next.click();
   await dialog.getByRole('textbox').fill('1200');
-  await dialog.getByRole('button', { name: 'Je participe au tirage' }).click();
+  await page.keyboard.press('Enter');
   await expect(heading).toHaveText('Merci !');
   await expectAccessible(page);
 

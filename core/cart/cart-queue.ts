@@ -9,7 +9,7 @@ interface Turn {
 interface TurnOptions {
   /** Of those with one name that are still waiting, only the newest is needed. */
   name?: string;
-  /** Goes before those that are waiting. */
+  /** A question, which changes nothing: it goes before those that are waiting. */
   isNext?: boolean;
 }
 
@@ -20,10 +20,16 @@ interface TurnOptions {
 export class CartQueue {
   private readonly waiting: Turn[] = [];
   private isBusy = false;
+  /** What has left in this very moment: it answers whoever asks the same in the same breath. */
+  private leaving?: string;
 
   /** The work, once its turn has come. One that a newer one replaces completes without a word. */
   inTurn<T>(work: Observable<T>, { name, isNext = false }: TurnOptions = {}): Observable<T> {
     return new Observable((subscriber) => {
+      if (isNext && name !== undefined && name === this.leaving) {
+        subscriber.complete();
+        return undefined;
+      }
       const turn: Turn = {
         name,
         start: () => {
@@ -48,11 +54,14 @@ export class CartQueue {
     const turn = this.waiting.shift();
     if (!turn) return;
     this.isBusy = true;
+    this.leaving = turn.name;
+    queueMicrotask(() => (this.leaving = undefined));
     turn.start();
   }
 
   /** Later in this turn of the browser: what the end of one brings about may go first, or end them all. */
   private endTurn(): void {
+    this.leaving = undefined;
     queueMicrotask(() => {
       this.isBusy = false;
       this.startNext();

@@ -161,6 +161,18 @@ describe('CartEffect', () => {
     }
   });
 
+  it('asks once for all who ask at the same time', async () => {
+    const { store, sent, cart } = start();
+    store.dispatch(GetCart());
+    store.dispatch(GetCart());
+    const [question, ...others] = sent();
+    answer(question, cartOf(4));
+    await settle();
+    expect([others, sent(), cart()?.id]).toEqual([[], [], cartOf(4).id]);
+    store.dispatch(GetCart());
+    expect(sent()).toHaveLength(1);
+  });
+
   it('reads the cart again when the member comes back to the window, before anything else', async () => {
     const { store, edit, sent, heard } = start();
     window.dispatchEvent(new Event('focus'));

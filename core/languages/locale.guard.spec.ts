@@ -1,3 +1,4 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -6,7 +7,9 @@ import { appReducers } from '../startup/app-reducers';
 import { ChangeLang, SetLangSuccess } from './lang.actions';
 import { LANG_LIST } from '../programme/language.model';
 import { LocaleGuard } from './locale.guard';
-import { PlaceholderComponent } from '../screens/placeholder.component';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class PageComponent {}
 
 const [french, dutch] = LANG_LIST;
 
@@ -16,7 +19,7 @@ describe('LocaleGuard', () => {
     ['/nl', [ChangeLang({ language: dutch, brothers: [] })]],
     ['/not-found', []],
   ])('lets French visitors into %s, once their language is known', async (address, changes) => {
-    const guarded = { canActivate: [LocaleGuard], component: PlaceholderComponent };
+    const guarded = { canActivate: [LocaleGuard], component: PageComponent };
     TestBed.configureTestingModule({
       providers: [
         provideStore(appReducers),

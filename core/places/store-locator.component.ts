@@ -15,6 +15,7 @@ import {
   defer,
   EMPTY,
   finalize,
+  firstValueFrom,
   map,
   of,
   race,
@@ -24,6 +25,7 @@ import {
   take,
   type Observable,
 } from 'rxjs';
+import { injectCookiesDecided } from '../consent/cookies-decided';
 import { GeolocationService, type GeolocationResult } from '../device/geolocation.service';
 import { StorageService } from '../device/storage.service';
 import { SendTrack } from '../events/tracking.actions';
@@ -67,6 +69,7 @@ const ADDRESS_ZOOM = 12;
 })
 export class DefaultStoreLocatorComponent {
   private readonly alerts = inject(AlertService);
+  private readonly cookiesDecided$ = injectCookiesDecided();
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly geolocation = inject(GeolocationService);
@@ -307,8 +310,10 @@ export class DefaultStoreLocatorComponent {
   private async explainOnce(error: GeolocationResult['error']): Promise<void> {
     try {
       if (await this.storage.getItem(TOLD)) return;
+      await firstValueFrom(this.cookiesDecided$);
+      if (this.destroyRef.destroyed) return;
       await this.storage.setItem(TOLD, true);
-      if (!this.destroyRef.destroyed) this.openBlockedGeolocationModal(error);
+      this.openBlockedGeolocationModal(error);
     } catch (failure) {
       this.errorHandler.handleError(failure);
     }

@@ -1,9 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { catchError, first, forkJoin, map, type Observable, of, switchMap, take } from 'rxjs';
+import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
 import { formSending } from '../forms/form-sending';
 import {
   ProgramValidatorsService,
@@ -13,12 +12,8 @@ import { OptInService, type PointOfContactOptIn } from '../opt-ins/opt-in.servic
 import { ENVIRONMENT } from '../programme/environment';
 import { ModulesService } from '../programme/modules.service';
 import { OAuthService, type SsoTerms } from '../session/single-sign-on/oauth.service';
-import { selectRegisterFormsErrors } from './register-error.reducer';
-import {
-  RegisterFailure,
-  RewardPointsRegister,
-  type RewardPointsRegisterRequest,
-} from './register.actions';
+import { RewardPointsRegister, type RewardPointsRegisterRequest } from './register.actions';
+import { registerThrough } from './registration-attempt';
 
 /** What is asked beside the terms: one field for each consent that the broker still waits for. */
 type TermsForm = FormGroup<{
@@ -113,23 +108,15 @@ export class DefaultRegisterAcceptCguComponent {
   onFormSubmitted(): void {
     const form = this.form();
     if (!form) return;
-    this.sending.send(form, () => this.register(this.getRequest(form)), {
+    const register = () => {
+      const rewardPointsRegisterRequest = this.getRequest(form);
+      return registerThrough(this.store, RewardPointsRegister({ rewardPointsRegisterRequest }));
+    };
+    this.sending.send(form, register, {
       reason: (answer) => `ZELBO.register.${answer?.message_code ?? REFUSED}`,
       // Nothing here can be corrected: the same may be sent again.
       failed: () => form.updateValueAndValidity({ emitEvent: false }),
     });
-  }
-
-  /** Fails with what the API refuses. Who is registered leaves this page. */
-  private register(rewardPointsRegisterRequest: RewardPointsRegisterRequest): Observable<never> {
-    this.store.dispatch(RegisterFailure(null));
-    this.store.dispatch(RewardPointsRegister({ rewardPointsRegisterRequest }));
-    return this.store.select(selectRegisterFormsErrors).pipe(
-      first((error) => error !== null),
-      map((error) => {
-        throw new HttpErrorResponse({ error });
-      }),
-    );
   }
 
   private getRequest(form: TermsForm): RewardPointsRegisterRequest {

@@ -26,10 +26,7 @@ export class DefaultRegisterCheckCardComponent {
   private readonly registration = inject(RegisterService);
   private readonly validators = toSignal(inject(ProgramValidatorsService).getValidators());
 
-  /** Newcomers need no card. */
-  protected readonly isOpen = computed(
-    () => !!this.program()?.modules?.['login_type']?.value?.['open'],
-  );
+  protected readonly isOpen = this.cards.isOpen;
 
   /** One form for each way. Absent until the programme's rules are known. */
   readonly forms = computed(() => {

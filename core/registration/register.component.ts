@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import {
   afterNextRender,
   ChangeDetectionStrategy,
@@ -19,7 +18,6 @@ import {
   defer,
   first,
   forkJoin,
-  map,
   type Observable,
   of,
   switchMap,
@@ -35,19 +33,19 @@ import { NativeShellService } from '../native/native-shell.service';
 import { OptInService, type OptIn } from '../opt-ins/opt-in.service';
 import { SettingsService } from '../programme/settings.service';
 import { ScrollService } from '../screens/scroll.service';
+import { CardCheckService } from '../session/login/card-check.service';
 import { RegistrationStartService } from '../session/registration-start.service';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectUser } from '../session/user.selectors';
-import { selectRegisterFormsErrors } from './register-error.reducer';
 import { registerForm, type RegisterForm } from './register-form';
 import {
   AutoLoginRegister,
   CardLessRegister,
   Register,
-  RegisterFailure,
   SimpleRegister,
   SmoothRegister,
 } from './register.actions';
+import { registerThrough } from './registration-attempt';
 
 /** Each way to this form but the usual one, as the route names it, with the word that counts it. */
 const WAYS = [
@@ -66,6 +64,7 @@ const WAYS = [
   template: '',
 })
 export class DefaultRegisterComponent {
+  private readonly cards = inject(CardCheckService);
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly optInService = inject(OptInService);
@@ -121,21 +120,10 @@ export class DefaultRegisterComponent {
       this.showFirstError();
       return;
     }
-    this.sending.send(form, (captchaToken) => this.register(form, captchaToken), {
-      captcha: this.isCardless,
-    });
-  }
-
-  /** Fails with what the API refuses. Who is registered leaves this page. */
-  private register(form: RegisterForm, reCaptchaToken: string): Observable<never> {
-    // What an earlier attempt was told is no answer to this one.
-    this.store.dispatch(RegisterFailure(null));
-    this.store.dispatch(this.getRegisterAction(form, reCaptchaToken));
-    return this.store.select(selectRegisterFormsErrors).pipe(
-      first((error) => error !== null),
-      map((error) => {
-        throw new HttpErrorResponse({ error });
-      }),
+    this.sending.send(
+      form,
+      (captchaToken) => registerThrough(this.store, this.getRegisterAction(form, captchaToken)),
+      { captcha: this.isCardless },
     );
   }
 
@@ -183,9 +171,8 @@ export class DefaultRegisterComponent {
       stored: defer(() => this.start.getRecord()),
     }).pipe(
       switchMap(async ({ setting: { definition }, validators, optIns, card, stored }) => {
-        const isOpen = !!definition.modules?.['login_type']?.value?.['open'];
         // A card that was checked goes to its account, also where newcomers need none.
-        this.isCardless = isOpen && !card && !this.isAutologin;
+        this.isCardless = this.cards.isOpen() && !card && !this.isAutologin;
         const user = this.store.selectSignal(selectUser)().user;
         const isOurs = (record: AuthenticatedUser | null) =>
           !!card && String(record?.card) === String(card.cardNumber);

@@ -1,3 +1,4 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -5,8 +6,10 @@ import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
-import { PlaceholderComponent } from '../screens/placeholder.component';
 import { RegisterGuard } from './register.guard';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class PageComponent {}
 
 describe('RegisterGuard', () => {
   it.each([
@@ -23,8 +26,8 @@ describe('RegisterGuard', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
-          { path: 'register', canActivate: [RegisterGuard], component: PlaceholderComponent },
-          { path: '**', component: PlaceholderComponent },
+          { path: 'register', canActivate: [RegisterGuard], component: PageComponent },
+          { path: '**', component: PageComponent },
         ]),
         { provide: StorageService, useValue: storage },
       ],

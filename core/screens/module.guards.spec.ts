@@ -1,3 +1,4 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, type CanActivateFn } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -14,8 +15,10 @@ import {
   SsoModuleEnabledGuard,
 } from './module.guards';
 import { ModulesService } from '../programme/modules.service';
-import { PlaceholderComponent } from './placeholder.component';
 import { TemplateService } from './template.service';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class PageComponent {}
 
 const on = (value: Record<string, unknown> | null = null) => ({ is_enabled: true, value });
 const off = (value: Record<string, unknown> | null = null) => ({ is_enabled: false, value });
@@ -34,8 +37,8 @@ describe('module guards', () => {
     TestBed.inject(ModulesService).initModules();
     const router = TestBed.inject(Router);
     router.resetConfig([
-      { path: 'guarded', canActivate: [guard], component: PlaceholderComponent },
-      { path: '**', component: PlaceholderComponent },
+      { path: 'guarded', canActivate: [guard], component: PageComponent },
+      { path: '**', component: PageComponent },
     ]);
     const harness = await RouterTestingHarness.create(pageBefore);
     await harness.navigateByUrl('/guarded');

@@ -1,11 +1,14 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideStore, Store } from '@ngrx/store';
 import { LoginCheckFailure, LoginCheckSuccess } from './login.actions';
 import { appReducers } from '../startup/app-reducers';
-import { PlaceholderComponent } from '../screens/placeholder.component';
 import { LoggedInGuard, LoggedOutGuard } from './session.guards';
+
+@Component({ template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class PageComponent {}
 
 const member = LoginCheckSuccess({ user: { id: 7 }, token: 'token' });
 const visitor = LoginCheckFailure();
@@ -16,9 +19,9 @@ describe('guards of members and visitors', () => {
       providers: [
         provideStore(appReducers),
         provideRouter([
-          { path: 'fr/login', canActivate: [LoggedOutGuard], component: PlaceholderComponent },
-          { path: 'fr/account', canActivate: [LoggedInGuard], component: PlaceholderComponent },
-          { path: '**', component: PlaceholderComponent },
+          { path: 'fr/login', canActivate: [LoggedOutGuard], component: PageComponent },
+          { path: 'fr/account', canActivate: [LoggedInGuard], component: PageComponent },
+          { path: '**', component: PageComponent },
         ]),
       ],
     }),

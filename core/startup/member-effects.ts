@@ -26,8 +26,7 @@ export const provideMemberEffects = (
     const start = async () => {
       const missed: Action[] = [];
       const listening = actions$.subscribe((action) => missed.push(action));
-      const effects = await fetch();
-      listening.unsubscribe();
+      const effects = await fetch().finally(() => listening.unsubscribe());
 
       const missed$ = new Subject<Action>();
       const heard = { provide: Actions, useValue: new Actions(merge(missed$, actions$)) };

@@ -1,26 +1,56 @@
-import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
-import { Actions, createEffect, EffectSources, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { catchError, defer, filter, map, of, switchMap } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store, type Action, type ActionCreator } from '@ngrx/store';
+import {
+  catchError,
+  concatMap,
+  filter,
+  map,
+  of,
+  switchMap,
+  tap,
+  withLatestFrom,
+  type Observable,
+} from 'rxjs';
+import { answerOf } from '../api/api-answer';
 import { MemberWelcomed } from '../registration/register.actions';
 import { duringSession } from '../session/during-session';
 import { MemberArrived, type WayIn } from '../session/user.actions';
-import { GetCurrentSurvey, GetCurrentSurveyFailure } from './survey.actions';
+import { selectJwt, selectPreview } from '../session/user.selectors';
+import {
+  AnswerOptinQuestion,
+  AnswerOptinQuestionFailure,
+  AnswerOptinQuestionSuccess,
+  AnswerSurveyQuestion,
+  AnswerSurveyQuestionFailure,
+  AnswerSurveyQuestionSuccess,
+  GetCurrentSurvey,
+  GetCurrentSurveyFailure,
+  GetCurrentSurveySuccess,
+  NavigateSurvey,
+  NavigateSurveyFailure,
+  NavigateSurveySuccess,
+  NeverShowSurveyAgain,
+  NeverShowSurveyAgainFailure,
+  NeverShowSurveyAgainSuccess,
+  SetSurveyDisplayed,
+  SetSurveyDisplayedFailure,
+  SetSurveyDisplayedSuccess,
+} from './survey.actions';
+import { selectCurrentSurvey } from './survey.selectors';
+import { SurveyService } from './survey.service';
 
 /** Who only looks round is asked nothing; who has just joined, once the welcome is over. */
 const SPARED: readonly WayIn[] = ['teaser', 'registration'];
 
-/**
- * Asks whether there is a survey for the member who has just come in. Visitors never need the rest: it
- * is fetched with the first question about a survey.
- */
+/** Finds the survey of a member who has come in, and tells the API of every step taken in it. */
 @Injectable()
 export class SurveyEffect {
   private readonly actions$ = inject(Actions);
-  private readonly errorHandler = inject(ErrorHandler);
-  private readonly injector = inject(Injector);
-  private readonly sources = inject(EffectSources);
   private readonly store = inject(Store);
+  private readonly surveys = inject(SurveyService);
+
+  private readonly isPreview = this.store.selectSignal(selectPreview);
 
   readonly arrival$ = createEffect(() =>
     this.actions$.pipe(
@@ -37,24 +67,101 @@ export class SurveyEffect {
     ),
   );
 
-  /** Of two questions, only the later one is answered. */
+  /** Of two questions, only the later one is answered. In the preview of a partner, there is no survey. */
   readonly getCurrent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetCurrentSurvey),
       switchMap(({ payload: immediate }) =>
-        defer(() => import('./survey-steps.effect')).pipe(
-          switchMap(({ SurveyStepsEffect }) => {
-            const steps = this.injector.get(SurveyStepsEffect);
-            this.sources.addEffects(steps);
-            return steps.check(immediate);
-          }),
-          catchError((error: unknown) => {
-            this.errorHandler.handleError(error);
-            return of(GetCurrentSurveyFailure({ survey: null, immediate }));
+        this.surveys.getCurrent().pipe(
+          catchError(() => of(null)),
+          map((survey) => {
+            if (this.isPreview()) {
+              return GetCurrentSurveyFailure({ survey: null, immediate: false });
+            }
+            return survey && !survey.is_answered
+              ? GetCurrentSurveySuccess({ survey, immediate })
+              : GetCurrentSurveyFailure({ survey, immediate });
           }),
           duringSession(this.store),
         ),
       ),
     ),
   );
+
+  readonly getCurrentSuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetCurrentSurveySuccess),
+        tap(({ payload: { immediate } }) => this.surveys.setupSurvey(immediate)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly getCurrentFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(GetCurrentSurveyFailure),
+        filter(({ payload: { survey, immediate } }) => immediate && !!survey?.is_answered),
+        tap(() => this.surveys.openSurveyAnsweredModal()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly setDisplayed$ = this.step(SetSurveyDisplayed, (id) =>
+    this.surveys.setDisplayed(id).pipe(
+      map(() => SetSurveyDisplayedSuccess()),
+      catchError(() => of(SetSurveyDisplayedFailure())),
+    ),
+  );
+
+  readonly answerQuestion$ = this.step(AnswerSurveyQuestion, (id, { payload, hintId }) =>
+    this.surveys.saveAnswers(id, payload).pipe(
+      map((content) => AnswerSurveyQuestionSuccess(content ?? {}, hintId)),
+      catchError((error: unknown) => of(AnswerSurveyQuestionFailure(answerOf(error), hintId))),
+    ),
+  );
+
+  readonly navigate$ = this.step(NavigateSurvey, (id, { payload: { questionId, navigation } }) =>
+    this.surveys.navigate(id, questionId, navigation).pipe(
+      map((content) => NavigateSurveySuccess(content ?? {})),
+      catchError(() => of(NavigateSurveyFailure())),
+    ),
+  );
+
+  readonly neverShowAgain$ = this.step(NeverShowSurveyAgain, (id) =>
+    this.surveys.setNeverAgain(id).pipe(
+      map(() => NeverShowSurveyAgainSuccess()),
+      catchError(() => of(NeverShowSurveyAgainFailure())),
+    ),
+  );
+
+  readonly answerOptinQuestion$ = this.step(AnswerOptinQuestion, (id, { payload }) =>
+    this.surveys.setWantAcceptOptin(id, payload).pipe(
+      map(() => AnswerOptinQuestionSuccess()),
+      catchError(() => of(AnswerOptinQuestionFailure())),
+    ),
+  );
+
+  /**
+   * One request after the other, each about the survey that was current when the member took the step:
+   * none that has left is cancelled. With the session, those end that still wait.
+   */
+  private step<Step extends ActionCreator>(
+    step: Step,
+    send: (surveyId: number, action: ReturnType<Step>) => Observable<Action>,
+  ) {
+    return createEffect(() =>
+      this.store.select(selectJwt).pipe(
+        switchMap(() =>
+          this.actions$.pipe(
+            ofType(step),
+            withLatestFrom(this.store.select(selectCurrentSurvey)),
+            concatMap(([action, survey]) =>
+              survey?.id === undefined ? [] : send(survey.id, action as ReturnType<Step>),
+            ),
+          ),
+        ),
+      ),
+    );
+  }
 }

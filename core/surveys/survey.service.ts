@@ -6,8 +6,6 @@ import { Store, type Action } from '@ngrx/store';
 import {
   EMPTY,
   filter,
-  first,
-  from,
   map,
   merge,
   of,
@@ -20,8 +18,7 @@ import {
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
 import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
-import { selectCookies } from '../consent/cookies.selectors';
-import { LoaderService } from '../screens/loader.service';
+import { injectCookiesDecided } from '../consent/cookies-decided';
 import type { OverlayKey } from '../screens/template-key';
 import { TemplateService } from '../screens/template.service';
 import {
@@ -60,8 +57,8 @@ type End = Action & { payload?: unknown; hintId?: number };
 @Injectable({ providedIn: 'root' })
 export class SurveyService {
   private readonly actions$ = inject(Actions);
+  private readonly cookiesDecided$ = injectCookiesDecided();
   private readonly http = inject(HttpClient);
-  private readonly loader = inject(LoaderService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
@@ -142,7 +139,7 @@ export class SurveyService {
       .pipe(filter((state) => !state.currentSurveyChecked || !isOpen(state, survey)));
     moment$
       .pipe(
-        switchMap(() => this.cookiesDecided()),
+        switchMap(() => this.cookiesDecided$),
         takeUntil(over$),
       )
       .subscribe(() => this.openSurveyModal(this.state().currentSurvey ?? survey));
@@ -191,14 +188,6 @@ export class SurveyService {
 
   openSurveyAnsweredModal(): void {
     this.open('surveyAnswered', 'survey_answered_modal');
-  }
-
-  /** Nobody is asked two things at once: the question about cookies comes first. */
-  private cookiesDecided(): Observable<unknown> {
-    return from(this.loader.pageShows()).pipe(
-      switchMap(() => this.store.select(selectCookies)),
-      first(({ whereCookiesAuthorizationsSet }) => whereCookiesAuthorizationsSet !== false),
-    );
   }
 
   /** One dialog at a time, the newest; it goes with its survey, so also when the member signs out. */

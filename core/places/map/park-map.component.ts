@@ -8,11 +8,11 @@ import {
   input,
   viewChild,
 } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import type { Map as LeafletMap } from 'leaflet';
 import type { Position } from '../../partners/detail/partner-position';
 import { ENVIRONMENT } from '../../programme/environment';
 import { drawMap } from './leaflet-map';
+import { injectMapWords } from './map-words';
 
 export interface ParkView {
   center: Position;
@@ -28,7 +28,7 @@ export interface ParkView {
 export class DefaultParkMapComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly environment = inject(ENVIRONMENT);
-  private readonly translate = inject(TranslateService);
+  private readonly words = injectMapWords();
 
   /** Where the map begins. From then on, it is where the member moves it. */
   readonly view = input.required<ParkView>();
@@ -50,10 +50,7 @@ export class DefaultParkMapComponent {
 
   private draw(): void {
     const { center, zoom } = this.view();
-    this.map = drawMap(this.place().nativeElement, center, this.environment, {
-      zoomIn: this.translate.instant('ZELBO.map.zoom_in') as string,
-      zoomOut: this.translate.instant('ZELBO.map.zoom_out') as string,
-      pins: String,
-    }).setView(center, zoom);
+    const element = this.place().nativeElement;
+    this.map = drawMap(element, center, this.environment, this.words).setView(center, zoom);
   }
 }

@@ -1,10 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { tap, type Observable } from 'rxjs';
 import { answerOf, refuseUnless, type ApiAnswer } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
+import { SettingsService } from '../../programme/settings.service';
 import { AuthenticationService, type CheckCardAnswer } from '../authentication.service';
 import { RegistrationStartService } from '../registration-start.service';
 
@@ -18,6 +19,10 @@ export class CardCheckService {
   private readonly router = inject(Router);
   private readonly start = inject(RegistrationStartService);
   private readonly store = inject(Store);
+  private readonly program = inject(SettingsService).definition;
+
+  /** Newcomers need no card. */
+  readonly isOpen = computed(() => !!this.program()?.modules?.['login_type']?.value?.['open']);
 
   /** Fails for a card that cannot be registered, whatever the answer's status. */
   check(

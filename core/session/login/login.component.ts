@@ -16,10 +16,7 @@ export class DefaultLoginComponent extends PasswordLogin {
   private readonly cards = inject(CardCheckService);
 
   readonly program = inject(SettingsService).definition;
-  /** Newcomers need no card. */
-  protected readonly isOpen = computed(
-    () => !!this.program()?.modules?.['login_type']?.value?.['open'],
-  );
+  protected readonly isOpen = this.cards.isOpen;
 
   readonly checkCardForm = computed(() => {
     const validators = this.validators();

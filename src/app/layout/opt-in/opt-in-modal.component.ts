@@ -6,14 +6,14 @@ import { DefaultOptInModalComponent } from '@core/opt-ins/opt-in-modal.component
 import { IconComponent } from '@core/screens/icon.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
-import { LogoComponent } from '../../shared/logo/logo.component';
+import { DialogHeadComponent } from '../../shared/dialog-head/dialog-head.component';
 
 @Component({
   selector: 'app-opt-in-modal',
   imports: [
+    DialogHeadComponent,
     FormErrorsComponent,
     IconComponent,
-    LogoComponent,
     MatDialogTitle,
     ReactiveFormsModule,
     TextFieldComponent,

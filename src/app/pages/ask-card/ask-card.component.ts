@@ -11,6 +11,7 @@ import { DefaultAskCardComponent } from '@core/registration/ask-card/ask-card.co
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { DateFieldComponent } from '../../shared/forms/birthday/date-field.component';
 import { AddressFieldComponent } from './address-field.component';
+import { WaitingFieldsComponent } from '../../shared/states/waiting-fields.component';
 
 @Component({
   selector: 'app-ask-card',
@@ -27,6 +28,7 @@ import { AddressFieldComponent } from './address-field.component';
     TakesFocusDirective,
     TextDirective,
     TranslatePipe,
+    WaitingFieldsComponent,
   ],
   templateUrl: './ask-card.component.html',
   styleUrl: './ask-card.component.scss',

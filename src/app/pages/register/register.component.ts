@@ -9,6 +9,7 @@ import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultRegisterComponent } from '@core/registration/register.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 import { DateFieldComponent } from '../../shared/forms/birthday/date-field.component';
+import { WaitingFieldsComponent } from '../../shared/states/waiting-fields.component';
 
 const LABEL = 'ZELBO.register.step3.register_step3_form_civility_';
 
@@ -25,6 +26,7 @@ const LABEL = 'ZELBO.register.step3.register_step3_form_civility_';
     SubmitDirective,
     TextDirective,
     TranslatePipe,
+    WaitingFieldsComponent,
   ],
   templateUrl: './register.component.html',
   styleUrl: './register.component.scss',

@@ -12,6 +12,7 @@ import { NavigationBackDirective } from '@core/native/navigation-back.directive'
 import { IconComponent } from '@core/screens/icon.component';
 import { CartStepperComponent } from '../../../shared/cart/cart-stepper/cart-stepper.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
+import { WaitingFieldsComponent } from '../../../shared/states/waiting-fields.component';
 
 /** `fill`: by what name the browser knows what to fill in */
 const FIELDS = [
@@ -39,6 +40,7 @@ const FIELDS = [
     SubmitDirective,
     TextDirective,
     TranslatePipe,
+    WaitingFieldsComponent,
   ],
   templateUrl: './cart-address.component.html',
   styleUrl: './cart-address.component.scss',

@@ -6,6 +6,7 @@ import { TicketHolderComponent } from '../../../shared/checkout/ticket-holder/ti
 import { CartVensaTermsComponent } from '../../../shared/checkout/vensa-terms/cart-vensa-terms.component';
 import { PriceComponent } from '../../../shared/price/price.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
+import { WaitingFieldsComponent } from '../../../shared/states/waiting-fields.component';
 
 @Component({
   selector: 'app-personalization',
@@ -17,6 +18,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     PriceComponent,
     TextDirective,
     TicketHolderComponent,
+    WaitingFieldsComponent,
   ],
   templateUrl: './cart-personalization.component.html',
   styleUrl: './cart-personalization.component.scss',

@@ -1,9 +1,7 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { MatDialogClose } from '@angular/material/dialog';
-import { TranslatePipe } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatDialogClose, MatDialogRef } from '@angular/material/dialog';
 import { TextDirective } from '@core/editors/text.directive';
-import { IconComponent } from '@core/screens/icon.component';
-import { LogoComponent } from '../../../shared/logo/logo.component';
+import { DialogHeadComponent } from '../../../shared/dialog-head/dialog-head.component';
 
 /**
  * Says that the member has spent as much as a week allows. The payment says so in its own place: this is
@@ -12,19 +10,9 @@ import { LogoComponent } from '../../../shared/logo/logo.component';
 @Component({
   selector: 'app-cart-weekly-limit',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, LogoComponent, MatDialogClose, TextDirective, TranslatePipe],
+  imports: [DialogHeadComponent, MatDialogClose, TextDirective],
   template: `
-    <div class="head">
-      <app-logo />
-      <button
-        type="button"
-        class="btn btn-icon"
-        mat-dialog-close
-        [aria-label]="'ZELBO.cart.weekly-limit.close' | translate"
-      >
-        <core-icon name="xmark" />
-      </button>
-    </div>
+    <app-dialog-head close="ZELBO.cart.weekly-limit.close" (closed)="dialog.close()" />
     <div class="body">
       <p coreText="ZELBO.cart.weekly-limit.title"></p>
       <button
@@ -37,4 +25,6 @@ import { LogoComponent } from '../../../shared/logo/logo.component';
   `,
   styleUrl: '../../../shared/product/cart-navigation/product-cart-navigation.component.scss',
 })
-export class CartWeeklyLimitComponent {}
+export class CartWeeklyLimitComponent {
+  protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+}

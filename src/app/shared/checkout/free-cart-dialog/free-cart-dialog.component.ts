@@ -1,34 +1,16 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
-import { TranslatePipe } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatDialogClose, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
-import { LogoComponent } from '../../logo/logo.component';
+import { DialogHeadComponent } from '../../dialog-head/dialog-head.component';
 
 /** Says that a cart for which nothing was left to pay is ordered. */
 @Component({
   selector: 'app-free-cart-dialog',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    IconComponent,
-    LogoComponent,
-    MatDialogClose,
-    MatDialogTitle,
-    TextDirective,
-    TranslatePipe,
-  ],
+  imports: [DialogHeadComponent, IconComponent, MatDialogClose, MatDialogTitle, TextDirective],
   template: `
-    <div class="head">
-      <app-logo />
-      <button
-        type="button"
-        class="btn btn-icon"
-        mat-dialog-close
-        [aria-label]="'ZELBO.cart.summary.free_cart_modale.close' | translate"
-      >
-        <core-icon name="xmark" />
-      </button>
-    </div>
+    <app-dialog-head close="ZELBO.cart.summary.free_cart_modale.close" (closed)="dialog.close()" />
     <div class="body">
       <core-icon class="sign" name="check" />
       <h2 mat-dialog-title coreText="ZELBO.cart.summary.free_cart_modale.title"></h2>
@@ -44,4 +26,6 @@ import { LogoComponent } from '../../logo/logo.component';
   `,
   styleUrl: '../../product/cart-navigation/product-cart-navigation.component.scss',
 })
-export class FreeCartDialogComponent {}
+export class FreeCartDialogComponent {
+  protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+}

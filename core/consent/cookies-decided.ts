@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { defer, first, switchMap, type Observable } from 'rxjs';
+import { LoaderService } from '../screens/loader.service';
+import { selectCookies } from './cookies.selectors';
+
+/**
+ * Tells once when the page shows and its question about cookies is answered: nobody is asked two things
+ * at once.
+ */
+export function injectCookiesDecided(): Observable<unknown> {
+  const loader = inject(LoaderService);
+  const store = inject(Store);
+  return defer(() => loader.pageShows()).pipe(
+    switchMap(() => store.select(selectCookies)),
+    first(({ whereCookiesAuthorizationsSet }) => whereCookiesAuthorizationsSet !== false),
+  );
+}

@@ -1,0 +1,18 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import type { Action, Store } from '@ngrx/store';
+import { first, map, type Observable } from 'rxjs';
+import { selectRegisterFormsErrors } from './register-error.reducer';
+import { RegisterFailure } from './register.actions';
+
+/** Registers through the store. Fails with what the API refuses; who is registered leaves the page. */
+export function registerThrough(store: Store, registration: Action): Observable<never> {
+  // What an earlier attempt was told is no answer to this one.
+  store.dispatch(RegisterFailure(null));
+  store.dispatch(registration);
+  return store.select(selectRegisterFormsErrors).pipe(
+    first((error) => error !== null),
+    map((error) => {
+      throw new HttpErrorResponse({ error });
+    }),
+  );
+}

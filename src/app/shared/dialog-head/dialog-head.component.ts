@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@core/screens/icon.component';
+import { LogoComponent } from '../logo/logo.component';
+
+/** Heads a dialog of the programme: its logo, and the way out, whose name is the key `close`. */
+@Component({
+  selector: 'app-dialog-head',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconComponent, LogoComponent, TranslatePipe],
+  template: `
+    <app-logo />
+    <button
+      type="button"
+      class="btn btn-icon"
+      [attr.aria-label]="close() | translate"
+      (click)="closed.emit()"
+    >
+      <core-icon name="xmark" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      padding: var(--space-3) var(--space-3) var(--space-3) var(--space-5);
+      border-bottom: 1px solid var(--color-line);
+    }
+  `,
+})
+export class DialogHeadComponent {
+  readonly close = input.required<string>();
+  readonly closed = output();
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/** The places of a form's fields, until it is known what they are: `<app-waiting-fields [count]="6" />`. */
+@Component({
+  selector: 'app-waiting-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { 'aria-hidden': 'true' },
+  template: `
+    @for (place of places(); track $index) {
+      <div class="skeleton"></div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-5);
+    }
+
+    .skeleton {
+      height: 3.25rem;
+      border-radius: var(--radius-md);
+    }
+  `,
+})
+export class WaitingFieldsComponent {
+  readonly count = input.required<number>();
+  protected readonly places = computed(() => Array.from({ length: this.count() }));
+}
