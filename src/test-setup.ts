@@ -14,5 +14,9 @@ Element.prototype.scrollIntoView = () => undefined;
 const { waitFor } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: 4000 });
 
-// The test files of a run share one page: what one of them stands in for must not reach the next.
-afterEach(() => vi.unstubAllGlobals());
+// The test files of a run share one page: neither what one of them stands in for nor where it has gone
+// must reach the next.
+afterEach(() => {
+  vi.unstubAllGlobals();
+  history.replaceState(null, '', '/');
+});
