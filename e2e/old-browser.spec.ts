@@ -13,6 +13,21 @@ async function openOld(page: Page, address: string): Promise<void> {
   await page.goto(address);
 }
 
+/** Opens a page as a browser does that knows modules, but not all that the site is written in. */
+async function openHalfOld(page: Page, address: string): Promise<void> {
+  const newerThanTheBrowser = 'class Site { static ? }';
+  await page.route('**/*.js', async (route) => {
+    if (route.request().url().includes('old-browser')) await route.continue();
+    else await route.fulfill({ contentType: 'text/javascript', body: newerThanTheBrowser });
+  });
+  await page.route(`**${address}`, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace('static {', 'static ?');
+    await route.fulfill({ response, body });
+  });
+  await page.goto(address);
+}
+
 const headings = (page: Page) => page.getByRole('heading', { level: 1 });
 
 test('an old browser is told in the programme’s words, the language of the page first', async ({
@@ -26,6 +41,11 @@ test('an old browser is told in the programme’s words, the language of the pag
   await expect(headings(page)).toHaveText([dutch, french]);
   await expect(page.getByText('Uw Odalie-makelaar helpt u verder')).toBeVisible();
   await expectAccessible(page);
+});
+
+test('so is one that knows modules and stumbles over the rest', async ({ page }) => {
+  await openHalfOld(page, '/nl/faq');
+  await expect(headings(page)).toHaveText([/te oud voor de Club/, /trop ancien pour le Club/]);
 });
 
 test('and in plain words where the programme does not answer', async ({ page, sandbox }) => {

@@ -1,4 +1,5 @@
 // Turns src/index.html into the page of one deployment: its values, and the policy they call for.
+import { createHash } from 'node:crypto';
 
 /** What the browser may do with the origin of each address. An address not listed here is refused. */
 const uses = {
@@ -45,7 +46,7 @@ export function deployedIndex(page, values) {
   }
   // `<` is written as its escape, so that no value can end the block.
   const json = JSON.stringify(deployed).replaceAll('<', '\\u003c');
-  const policy = contentSecurityPolicy(deployed);
+  const policy = contentSecurityPolicy(deployed, inlineScripts(page));
   return page
     .replace(block, (_, open, __, close) => open + json + close)
     .replace(
@@ -53,6 +54,15 @@ export function deployedIndex(page, values) {
       (charset) =>
         `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${policy}" />`,
     );
+}
+
+/** The page's own few lines of script. The policy knows them by their checksums, and lets no other in. */
+function inlineScripts(page) {
+  const scripts = page.matchAll(/<script type="module">([\s\S]*?)<\/script>/g);
+  return Array.from(
+    scripts,
+    ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
+  );
 }
 
 /** What the page for old browsers has to know: by host, where the programme answers in each language. */
@@ -66,10 +76,10 @@ export function environmentsOf({ apiUrl, settings }) {
   return Array.from(hosts, ([hostname, keys]) => ({ hostname, apiUrl, keys }));
 }
 
-export function contentSecurityPolicy(values) {
+export function contentSecurityPolicy(values, scripts = []) {
   const policy = {
     'default-src': ["'self'"],
-    'script-src': ["'self'"],
+    'script-src': ["'self'", ...scripts],
     // The framework adds the styles of components to the page as they are first shown.
     'style-src': ["'self'", "'unsafe-inline'"],
     // Texts of the programme may carry their pictures with them.

@@ -17,13 +17,13 @@ describe('page of a deployment', () => {
     const deployed = deployedIndex(page, values);
     expect(deployed).toContain(JSON.stringify(values));
     expect(deployed).toContain("connect-src 'self' https://api.example https://assets.example;");
-    expect(deployed).toContain("script-src 'self';");
+    expect(deployed).toMatch(/script-src 'self'( 'sha256-[\w+/]{43}='){2};/);
   });
 
   it('allows the further hosts of outside services, one by one', () => {
     const policyWith = (outsideSources) => deployedIndex(page, { ...values, outsideSources });
     const captcha = { 'script-src': ['https://static.captcha.example'] };
-    expect(policyWith(captcha)).toContain("script-src 'self' https://static.captcha.example;");
+    expect(policyWith(captcha)).toMatch(/script-src 'self'[^;]* https:\/\/static.captcha.example;/);
     for (const refused of [
       'https://*.example',
       "'unsafe-inline'",

@@ -2,6 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { computed, Directive, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { safeLink } from './safe-link';
+import { pageOfClick } from './text-link';
 
 /** What the click sends to the tracker leaves within this time; then the page may go. */
 const LEAVING_PAUSE = 300;
@@ -32,8 +33,9 @@ export class LinkDirective {
     const link = this.link();
     const opensElsewhere = this.newTab() || event.ctrlKey || event.metaKey || event.shiftKey;
     if (!link || opensElsewhere) return;
+    const page = pageOfClick(event) ?? (link.outside ? null : link.href);
     event.preventDefault();
-    if (link.outside) setTimeout(() => this.window?.location.assign(link.href), LEAVING_PAUSE);
-    else this.router.navigateByUrl(link.href);
+    if (page) this.router.navigateByUrl(page);
+    else setTimeout(() => this.window?.location.assign(link.href), LEAVING_PAUSE);
   }
 }

@@ -3,6 +3,7 @@ import { pageOfClick } from './text-link';
 it.each([
   ['<a href="/fr/faq#cards"><b>x</b></a>', '/fr/faq#cards'],
   ['<a href="/nl">x</a>', '/nl'],
+  [`<a href="${location.origin}/nl/faq?a=1">x</a>`, '/nl/faq?a=1'],
   ['<a href="#cards">x</a>', null],
   ['<a href="/fr/guide.pdf">x</a>', null],
   ['<a href="/medias/guide">x</a>', null],

@@ -1,5 +1,3 @@
-import { safeLink } from './safe-link';
-
 /** A page of this site: below a language, and no file. */
 const PAGE = /^\/[a-z]{2}(\/[^.?#]*)?([?#]|$)/;
 
@@ -11,6 +9,8 @@ export function pageOfClick(event: MouseEvent): string | null {
   const link = event.target instanceof Element ? event.target.closest('a') : null;
   const isPlain = !(event.ctrlKey || event.metaKey || event.shiftKey || event.button);
   if (!link || link.target || link.download || event.defaultPrevented || !isPlain) return null;
-  const address = safeLink(link.getAttribute('href'))?.href;
-  return address && PAGE.test(address) ? address : null;
+  // Programmes write addresses of their own site in full, too.
+  const isHere = link.protocol === location.protocol && link.host === location.host;
+  const address = link.pathname + link.search + link.hash;
+  return isHere && PAGE.test(address) ? address : null;
 }

@@ -15,6 +15,7 @@ let notices = 0;
       [id]="textId"
       class="text"
       [class.folded]="!show()"
+      [attr.data-text]="show() ? textInfo() || 'ZELBO.gprd.info' : null"
       [innerHTML]="ownText() || ('ZELBO.gprd.info' | translate)"
     ></div>
     <button

@@ -2,9 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type Injector, signal } fro
 import {
   MAT_DIALOG_DATA,
   MatDialog,
-  MatDialogActions,
   MatDialogClose,
-  MatDialogContent,
   MatDialogRef,
   MatDialogTitle,
 } from '@angular/material/dialog';
@@ -36,17 +34,15 @@ export function openTextEditor(
 /** Changes one text of the programme's catalogue. */
 @Component({
   selector: 'core-key-value-editor-modal',
-  imports: [MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle, TranslatePipe],
+  imports: [MatDialogClose, MatDialogTitle, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2 mat-dialog-title>{{ 'ZELBO.kv.title' | translate }}</h2>
-    <mat-dialog-content>
-      <label class="field">
-        <span class="field-label">{{ data.key }}</span>
-        <textarea class="field-input" rows="6" [value]="data.text" #text></textarea>
-      </label>
-    </mat-dialog-content>
-    <mat-dialog-actions align="end">
+    <label class="field">
+      <span class="field-label">{{ data.key }}</span>
+      <textarea class="field-input" rows="6" [value]="data.text" #text></textarea>
+    </label>
+    <div class="actions">
       <button type="button" class="btn btn-link" mat-dialog-close>
         {{ 'ZELBO.kv.cancel' | translate }}
       </button>
@@ -58,7 +54,24 @@ export function openTextEditor(
       >
         {{ 'ZELBO.kv.save' | translate }}
       </button>
-    </mat-dialog-actions>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-5);
+    }
+
+    .field-label {
+      overflow-wrap: anywhere;
+    }
+
+    .actions {
+      display: flex;
+      gap: var(--space-4);
+      justify-content: end;
+      margin-top: var(--space-4);
+    }
   `,
 })
 export class KeyValueEditorModalComponent {

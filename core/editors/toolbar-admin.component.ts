@@ -1,5 +1,12 @@
 import { Clipboard } from '@angular/cdk/clipboard';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ResolveStart, Router, type RouterStateSnapshot } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,8 +17,12 @@ import { IconComponent } from '../screens/icon.component';
 import { LinkDirective } from '../addresses/link.directive';
 import { StorageService } from '../device/storage.service';
 import { EntityInformationService } from './entity-information.service';
+import { offerTextEditing } from './text-editing';
 
 const CLOSED_KEY = 'admin-toolbar-closed';
+/** Texts are still switched on when the page comes back with one that was saved. */
+const EDITING_KEY = 'admin-toolbar-editing';
+const RELOAD_TIME = 60_000;
 /** Kinds of page with a record that editors change elsewhere. */
 const LINKED_STATES = ['partner', 'product', 'payment'];
 
@@ -20,6 +31,8 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
   selector: 'core-toolbar-admin',
   imports: [IconComponent, LinkDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  // The buttons at the texts stand all over the page.
+  encapsulation: ViewEncapsulation.None,
   template: `
     @if (isShown()) {
       <section [attr.aria-label]="'ZELBO.admin_toolbar.label' | translate">
@@ -57,7 +70,7 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
     }
   `,
   styles: `
-    section {
+    core-toolbar-admin section {
       display: flex;
       gap: var(--space-5);
       align-items: center;
@@ -66,8 +79,26 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
       font-size: var(--text-sm);
     }
 
-    .btn-icon {
+    core-toolbar-admin .btn-icon {
       margin-inline-start: auto;
+    }
+
+    .kv-edit {
+      width: 1.75rem;
+      height: 1.75rem;
+      margin-inline-start: var(--space-2);
+      padding: 0;
+      border: 0;
+      border-radius: var(--radius-full);
+      background: var(--color-sun);
+      color: var(--color-ink);
+      font: 400 1rem/1 var(--font-body);
+    }
+
+    /* Where a text is cut short, its button would be cut off. */
+    [data-text]:has(> .kv-edit) {
+      overflow: visible;
+      white-space: normal;
     }
   `,
 })
@@ -101,6 +132,7 @@ export class ToolbarAdminComponent {
   );
 
   constructor() {
+    offerTextEditing(() => this.storage.setItem(EDITING_KEY, true, RELOAD_TIME));
     const router = inject(Router);
     router.events
       .pipe(
@@ -108,10 +140,11 @@ export class ToolbarAdminComponent {
         takeUntilDestroyed(),
       )
       .subscribe(({ state }) => this.forgetRecord(state));
-    this.storage
-      .getItem<boolean>(CLOSED_KEY)
-      .catch(() => null)
-      .then((closed) => this.isClosed.set(closed === true));
+    const recall = (key: string) => this.storage.getItem<boolean>(key).catch(() => null);
+    void recall(CLOSED_KEY).then((closed) => this.isClosed.set(closed === true));
+    void recall(EDITING_KEY).then((isEditing) => {
+      if (isEditing) this.editors.isKVEditorOn$.next(true);
+    });
   }
 
   protected copy(link: string): void {

@@ -95,6 +95,18 @@ describe('breadcrumb', () => {
     expect(await trail()).toEqual(around('Sorties /fr/partner-catalog/category/12'));
   });
 
+  it('waits no longer for the name of a record that does not come', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    try {
+      const trail = await open('/fr/quvo-shop/family/gone/99');
+      expect(await trail()).toHaveLength(3);
+      await vi.advanceTimersByTimeAsync(5000);
+      expect(await trail()).toEqual(['home /fr/home-connected', 'quvoShop /fr/quvo-shop']);
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('names a shop family by its address', async () => {
     const trail = await open('/fr/quvo-shop/family/ski/5');
     await trail();

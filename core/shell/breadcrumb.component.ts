@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router, type ActivatedRouteSnapshot } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, filter, of, switchMap, take } from 'rxjs';
+import { catchError, filter, map, of, startWith, switchMap, take, timer } from 'rxjs';
 import { CURRENT_URL } from '../addresses/current-url';
 import type { RouteData } from '../screens/route-data.model';
 import { CategoryService } from '../partners/category.service';
@@ -11,6 +11,9 @@ import { PartnersListService } from '../partners/partners-list.service';
 import { DonationService } from '../points/donation.service';
 import { ProductService } from '../shop/product.service';
 import { ShopSearchService } from '../shop/shop-search.service';
+
+/** A name that has not come by then belongs to a record that does not exist, or did not load. */
+const PATIENCE = 5000;
 
 /** One step of the way from the member home to the page on display. */
 export interface Breadcrumb {
@@ -54,6 +57,18 @@ export class DefaultBreadcrumbComponent {
     return this.crumbsOf(this.router.routerState.snapshot.root);
   });
 
+  private readonly isPatient = toSignal(
+    toObservable(this.url).pipe(
+      switchMap(() =>
+        timer(PATIENCE).pipe(
+          map(() => false),
+          startWith(true),
+        ),
+      ),
+    ),
+    { initialValue: true },
+  );
+
   /** A category or an event with a single list is told by that list alone. */
   protected readonly uriElements = computed(() => {
     const category = this.category();
@@ -63,7 +78,9 @@ export class DefaultBreadcrumbComponent {
       : isSingle(this.eventSelection()?.eventPagePartnersLists)
         ? 'eventSelection'
         : null;
-    return this.declared().filter(({ name }) => name !== skipped);
+    return this.declared().filter(
+      (crumb) => crumb.name !== skipped && (this.isPatient() || this.caption(crumb)),
+    );
   });
 
   /** The names of the shop's families, fetched when the first of them is on the trail. */

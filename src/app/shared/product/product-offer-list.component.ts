@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultProductOfferListComponent } from '@core/shop/product-offer-list.component';
 import { EmptyComponent } from '../states/empty.component';
 import { TilesComponent } from '../tile/tiles.component';
@@ -7,7 +6,7 @@ import { ProductOfferItemComponent } from './product-offer-item.component';
 
 @Component({
   selector: 'app-product-offer-list',
-  imports: [EmptyComponent, ProductOfferItemComponent, TilesComponent, TranslatePipe],
+  imports: [EmptyComponent, ProductOfferItemComponent, TilesComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { 'aria-live': 'polite' },
   template: `
@@ -19,7 +18,7 @@ import { ProductOfferItemComponent } from './product-offer-item.component';
           }
         </app-tiles>
       } @else {
-        <app-empty [heading]="'ZELBO.product.dynamic_price.no_offers_found' | translate" />
+        <app-empty heading="ZELBO.product.dynamic_price.no_offers_found" />
       }
     }
   `,

@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TextDirective } from '@core/editors/text.directive';
 import { PictureComponent } from '../picture/picture.component';
 
 /** In place of a list that holds nothing: says so, and by its content what to do about it. */
 @Component({
   selector: 'app-empty',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PictureComponent],
+  imports: [PictureComponent, TextDirective],
   template: `
     <app-picture [src]="null" />
-    <p class="title">{{ heading() }}</p>
+    <p class="title" [coreText]="heading()"></p>
     <ng-content />
   `,
   styles: `
@@ -36,5 +37,6 @@ import { PictureComponent } from '../picture/picture.component';
   `,
 })
 export class EmptyComponent {
+  /** Key of the text */
   readonly heading = input.required<string>();
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultAccountFavoriteListComponent } from '@core/account/account-favorite-list.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
@@ -20,14 +19,13 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     PartnerThumbnailListComponent,
     RouterLink,
     TextDirective,
-    TranslatePipe,
   ],
   template: `
     <app-account-area heading="ZELBO.account.favorites" [step]="3">
       @if (favorites.state() === 'failed') {
         <app-failed (retry)="favorites.reload()" />
       } @else if (favorites.record()?.length === 0) {
-        <app-empty [heading]="'ZELBO.favorite.account.no_favorite' | translate">
+        <app-empty heading="ZELBO.favorite.account.no_favorite">
           <a
             class="btn btn-outline"
             routerLink="/partner-catalog"

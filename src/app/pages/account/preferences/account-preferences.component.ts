@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultAccountPreferencesComponent } from '@core/opt-ins/account-preferences.component';
@@ -20,14 +19,13 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     ReactiveFormsModule,
     SubmitDirective,
     TextDirective,
-    TranslatePipe,
   ],
   template: `
     <app-account-area heading="ZELBO.preferences.title" [step]="2">
       @if (listing.state() === 'failed') {
         <app-failed (retry)="listing.reload()" />
       } @else if (optIns()?.length === 0) {
-        <app-empty [heading]="'ZELBO.preferences.none' | translate" />
+        <app-empty heading="ZELBO.preferences.none" />
       } @else if (optInsForm(); as form) {
         <form class="card" [formGroup]="form" (ngSubmit)="onFormSubmitted()">
           <p coreText="ZELBO.preferences.description"></p>

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultAccountWishListComponent } from '@core/account/account-wish-list.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
@@ -16,13 +15,12 @@ import { EmptyComponent } from '../../../shared/states/empty.component';
     LinesComponent,
     MakeAWishStoreLocatorComponent,
     TextDirective,
-    TranslatePipe,
   ],
   template: `
     <app-account-area heading="ZELBO.account.recommendations" [step]="1">
       @let wishes = wishList();
       @if (wishes?.length === 0) {
-        <app-empty [heading]="'ZELBO.make_a_wish.account.no_wish' | translate" />
+        <app-empty heading="ZELBO.make_a_wish.account.no_wish" />
       } @else {
         <app-lines [waiting]="wishes ? 0 : 3">
           @for (wish of wishes; track $index) {

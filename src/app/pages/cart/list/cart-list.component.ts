@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { LinkDirective } from '@core/addresses/link.directive';
 import { DefaultCartListComponent } from '@core/cart/cart-list.component';
 import { TextDirective } from '@core/editors/text.directive';
@@ -18,7 +17,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     LinkDirective,
     RouterLink,
     TextDirective,
-    TranslatePipe,
   ],
   templateUrl: './cart-list.component.html',
   styleUrl: './cart-list.component.scss',

@@ -10,7 +10,6 @@ import { OrderStateComponent } from '../../../shared/order/order-state.component
 import { PriceComponent } from '../../../shared/price/price.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
-import { TranslatePipe } from '@ngx-translate/core';
 
 @Component({
   selector: 'app-account-order-list',
@@ -25,7 +24,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     PriceComponent,
     RouterLink,
     TextDirective,
-    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './order-list.component.html',

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import type { PageRecord } from '@core/screens/page-record';
@@ -25,7 +24,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     ProductThumbnailListComponent,
     RouterLink,
     TextDirective,
-    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './product-list-fixed-price.component.html',

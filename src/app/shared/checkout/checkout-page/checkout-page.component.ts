@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { Cart } from '@core/cart/cart.model';
 import { TextDirective } from '@core/editors/text.directive';
 import { NavigationBackDirective } from '@core/native/navigation-back.directive';
@@ -34,7 +33,6 @@ import { SummaryLayoutComponent } from '../../summary-layout/summary-layout.comp
     RouterLink,
     SummaryLayoutComponent,
     TextDirective,
-    TranslatePipe,
   ],
   templateUrl: './checkout-page.component.html',
   styleUrl: './checkout-page.component.scss',
