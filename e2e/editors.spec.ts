@@ -15,6 +15,12 @@ test('an editor changes a text on the page itself, and everybody sees it', async
   await page.getByRole('textbox', { name: 'ZELBO.contact.title' }).fill('Dites-nous tout');
   await page.getByRole('button', { name: 'Enregistrer' }).click();
   await expect(page.getByRole('heading', { name: 'Dites-nous tout' })).toBeVisible();
+
+  // The next text can follow at once, also on a button that nobody may press yet.
+  const send = page.getByRole('button', { name: 'Envoyer' });
+  await expect(send).toBeDisabled();
+  await send.locator('button').click({ force: true });
+  await expect(page.getByRole('textbox', { name: 'ZELBO.contact.send' })).toHaveValue('Envoyer');
 });
 
 test('an editor has the tools on every page, and the way to a record on its own page alone', async ({
