@@ -114,11 +114,6 @@ test('places that do not come can be asked for again', async ({ page, sandbox })
   await page.getByRole('link', { name: 'Val Brumeux' }).click();
   await button(page, 'Réessayer').click();
 
-  // One article at three prices: whatever number is chosen counts beside each of them.
-  const reloads = page.locator('app-product-item').filter({ hasText: 'Recharger une carte' });
-  await reloads.first().getByRole('button', { name: 'Un de plus' }).click();
-  await expect(reloads.last().getByRole('textbox')).toHaveValue('2');
-
   await page.getByLabel('Durée').selectOption({ label: '3 jours' });
   await page.getByLabel('Domaine').selectOption({ label: 'Versant du village' });
   await button(page, 'Voir les prix').click();
@@ -127,4 +122,20 @@ test('places that do not come can be asked for again', async ({ page, sandbox })
     'Assurance des pistes, par jour',
   ]);
   await expectAccessible(page);
+});
+
+test('a ski pass is loaded for the week that was chosen, at its price', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, `/fr/${place(301)}`);
+  // One article at three prices: whatever number is chosen counts beside each of them.
+  const weeks = page.locator('app-product-item').filter({ hasText: 'Recharger une carte' });
+  await weeks.first().getByRole('button', { name: 'Un de plus' }).click();
+  await expect(weeks.last().getByRole('textbox')).toHaveValue('2');
+  await expect(weeks.last()).toContainText('219,00');
+  await weeks.last().getByRole('button', { name: 'Ajouter au panier' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Voir mon panier' }).click();
+  const line = page.getByRole('listitem').filter({ hasText: 'Recharger une carte' });
+  await expect(line).toContainText('438,00');
 });

@@ -136,6 +136,11 @@ describe('main cart', () => {
   });
 });
 
+interface Reload {
+  article_id: string;
+  prices: { start_at: string; end_at: string }[];
+}
+
 describe('ticket shop', () => {
   const content = () => ask('GET', '/:key/vensa/carts/content', undefined, newcomer);
   const change = (path: string) =>
@@ -192,5 +197,14 @@ describe('ticket shop', () => {
       { article_eb_type: 'RECHARGEMENT', prices: [{ price_ttc: 189 }, {}, {}] },
       { article_eb_type: 'ASSURANCE' },
     ]);
+    const { article_id: id, prices } = (articles as unknown as Reload[])[1];
+    const [start, end] = [prices[1].start_at, prices[1].end_at].map((day) => day.slice(0, 10));
+    await change(`add/${id}/1/${start}/${end}`);
+    expect(await content()).toMatchObject({
+      cart_detail: [{ article_quvo_price: 204, start_at: start, end_at: end }],
+    });
+    expect(await change(`add/${id}/1/${end}/${end}`)).toMatchObject({
+      message_code: 'vensa.cart.other_days_in_cart',
+    });
   });
 });

@@ -1,3 +1,4 @@
+import { DatedOffer } from './dated-offers';
 import { Day, dayIn } from './days';
 import { Place, places } from './places';
 
@@ -132,6 +133,16 @@ function skiArticles(place: Place): Article[] {
 /** Passes for the slopes have one price for the whole season, whatever is asked before. */
 export const hasDayPrices = ({ dynamic, catalogue }: Place): boolean =>
   Boolean(dynamic) && catalogue !== 'SKI';
+
+/** What a card costs that is loaded for one of its weeks. */
+export function weeklyOffer(
+  { value, weeks }: Article,
+  start: Day,
+  end: Day | undefined,
+): DatedOffer | undefined {
+  const week = weeks?.find((one) => one.start === start && one.end === end);
+  return week && { value, ...week };
+}
 
 const articlesFor = { CINE: cinemaArticles, PARC: parkArticles, SKI: skiArticles };
 

@@ -1,5 +1,5 @@
 import { Slice, State } from '../state';
-import { Article, articleById, hasDayPrices } from './articles';
+import { Article, articleById, hasDayPrices, weeklyOffer } from './articles';
 import { datedOffer } from './dated-offers';
 import { Day } from './days';
 import { Refused } from './refused';
@@ -122,16 +122,17 @@ function checkAddition({ place }: Article, quantity: number): void {
   }
 }
 
-/** A ticket of a place with prices by the day is for the days that were chosen. */
+/** A ticket of a place with prices by the day is for the days that were chosen, a pass for its week. */
 function priced(
   article: Article,
   start?: Day,
   end?: Day,
 ): Pick<TicketLine, 'value' | 'price' | 'start' | 'end'> {
-  if (!hasDayPrices(article.place)) {
+  const isWeekly = article.weeks && start;
+  if (!isWeekly && !hasDayPrices(article.place)) {
     return { value: article.value, price: article.price };
   }
-  const offer = datedOffer(article, start, end);
+  const offer = isWeekly ? weeklyOffer(article, start, end) : datedOffer(article, start, end);
   if (!offer) {
     throw new Refused('vensa.cart.article_expired');
   }

@@ -14,7 +14,7 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import { TemplateService } from '../../screens/template.service';
 import { LoginCheckSuccess } from '../../session/login.actions';
 import { startSession } from '../../session/session.testing';
-import type { VensaArticle } from '../../shop/vensa-article.model';
+import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
 import { DefaultPlaceDetailComponent } from './place-detail.component';
 import type { VensaPlace } from './place.model';
 import { VensaPlaceService } from './vensa-place.service';
@@ -26,7 +26,7 @@ import { VensaPlaceService } from './vensa-place.service';
 })
 class PlacePage extends DefaultPlaceDetailComponent {
   readonly choose = (quantity: number | null) => this.onQuantityChanged(ticket, quantity);
-  readonly add = () => this.onAddToCartButtonClicked(ticket);
+  readonly add = (price?: VensaArticlePrice) => this.onAddToCartButtonClicked(ticket, price);
   readonly shown = () => ({
     place: this.place()?.name,
     articles: this.articles()?.map(({ article_id }) => article_id),
@@ -139,6 +139,14 @@ describe('DefaultPlaceDetailComponent', () => {
         }) as unknown,
       }),
     );
+  });
+
+  it('puts an article into the cart for the week whose price was chosen', async () => {
+    const { edits, page } = await open(place('1', { type: 'SKI' }));
+    const price = { id: 3, article_id: 'a', price_ttc: 204 };
+    page.choose(1);
+    page.add({ ...price, start_at: '2027-01-02 00:00:00', end_at: '2027-01-08 23:59:59' });
+    expect(edits()[0].payload).toMatchObject({ startDate: '2027-01-02', endDate: '2027-01-08' });
   });
 
   it('says that tickets are not in the cart, also to whoever has gone on', async () => {

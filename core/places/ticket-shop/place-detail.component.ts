@@ -22,8 +22,8 @@ import { TrackingTags } from '../../events/tracking.model';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { pageRecord } from '../../screens/page-record';
 import { TemplateService } from '../../screens/template.service';
-import { NO_DAYS } from '../../shop/dynamic-price.service';
-import type { VensaArticle } from '../../shop/vensa-article.model';
+import { NO_DAYS, type OfferDateRange } from '../../shop/dynamic-price.service';
+import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
 import { formatDays } from '../../texts/days';
 import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService } from './vensa-article.service';
@@ -102,12 +102,13 @@ export class DefaultPlaceDetailComponent {
     this.quantities.update((quantities) => ({ ...quantities, [article_id]: quantity }));
   }
 
-  protected onAddToCartButtonClicked(article: VensaArticle): void {
+  /** What holds at one of its prices alone goes to the cart for the days of that price. */
+  protected onAddToCartButtonClicked(article: VensaArticle, price?: VensaArticlePrice): void {
     const place = this.place();
     const quantity = this.quantityOf(article) ?? 0;
     if (!place || quantity < 1 || this.adding() !== null) return;
 
-    const { startDate, endDate } = this.places.offerDateRange$.value;
+    const { startDate, endDate } = daysOf(price) ?? this.places.offerDateRange$.value;
     const days = startDate && endDate ? { startDate, endDate } : {};
     this.adding.set(article.article_id);
     this.cartEdits
@@ -175,4 +176,10 @@ export class DefaultPlaceDetailComponent {
       finalize(() => this.areArticlesLoading.set(false)),
     );
   }
+}
+
+/** The first and the last day on which a price holds, if it does not always. */
+function daysOf(price: VensaArticlePrice | undefined): OfferDateRange | null {
+  const [startDate, endDate] = [price?.start_at, price?.end_at].map((day) => day?.slice(0, 10));
+  return startDate && endDate ? { startDate, endDate } : null;
 }

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPlaceDetailComponent } from '@core/places/ticket-shop/place-detail.component';
@@ -12,6 +13,7 @@ import { PlaceFilterSkiComponent } from '../../../shared/place/filter/place-filt
 import { ProductItemComponent } from '../../../shared/product/product-item.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
+import { CATALOGUES } from '../catalogues';
 
 @Component({
   selector: 'app-place-detail',
@@ -26,6 +28,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     PlaceFilterParcComponent,
     PlaceFilterSkiComponent,
     ProductItemComponent,
+    RouterLink,
     TextDirective,
     TranslatePipe,
   ],
@@ -33,4 +36,9 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   templateUrl: './place-detail.component.html',
   styleUrl: './place-detail.component.scss',
 })
-export class PlaceDetailComponent extends DefaultPlaceDetailComponent {}
+export class PlaceDetailComponent extends DefaultPlaceDetailComponent {
+  /** Where the place stands among others */
+  protected readonly catalogue = computed(() =>
+    CATALOGUES.find(({ code }) => code === this.place()?.type),
+  );
+}

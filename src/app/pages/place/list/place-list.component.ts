@@ -2,11 +2,6 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
-import {
-  VENSA_CATALOGUE_CINEMA,
-  VENSA_CATALOGUE_PARC,
-  VENSA_CATALOGUE_SKI,
-} from '@core/places/ticket-shop/place.model';
 import { DefaultPlaceListComponent } from '@core/places/ticket-shop/place-list.component';
 import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
@@ -18,6 +13,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
 import { TileCtaComponent } from '../../../shared/tile/tile-cta.component';
 import { TileComponent } from '../../../shared/tile/tile.component';
 import { TilesComponent } from '../../../shared/tile/tiles.component';
+import { CATALOGUES } from '../catalogues';
 
 @Component({
   selector: 'app-place-list',
@@ -41,28 +37,12 @@ import { TilesComponent } from '../../../shared/tile/tiles.component';
   styleUrl: './place-list.component.scss',
 })
 export class PlaceListComponent extends DefaultPlaceListComponent {
-  protected readonly catalogues = [
-    {
-      code: VENSA_CATALOGUE_SKI,
-      name: 'ZELBO.VENSA.terms.catalog_names.ski',
-      picture: '/assets/img/ticket_boutique-ski.jpg',
-    },
-    {
-      code: VENSA_CATALOGUE_CINEMA,
-      name: 'ZELBO.VENSA.terms.catalog_names.cine',
-      picture: '/assets/img/ticket_boutique-cine.jpg',
-    },
-    {
-      code: VENSA_CATALOGUE_PARC,
-      name: 'ZELBO.VENSA.terms.catalog_names.parc',
-      picture: '/assets/img/ticket_boutique-parc.jpg',
-    },
-  ];
+  protected readonly catalogues = CATALOGUES;
 
   /** What is listed; a code that nobody knows has no name. */
   protected readonly title = computed(
     () =>
-      this.catalogues.find(({ code }) => this.vensaTypeName()?.startsWith(code))?.name ??
+      CATALOGUES.find(({ code }) => this.vensaTypeName()?.startsWith(code))?.name ??
       'ZELBO.VENSA.terms.vensa',
   );
 }

@@ -47,8 +47,12 @@ import { RangeFieldComponent } from '../range/range-field.component';
 
     .range {
       display: flex;
-      gap: var(--space-1);
       align-items: center;
+    }
+
+    // Both days have to fit beside it on a phone.
+    .btn {
+      margin-inline-end: calc(-1 * var(--space-3));
     }
 
     app-forms-range-field {
