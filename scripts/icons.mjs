@@ -3,7 +3,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const LIBRARY = 'node_modules/@fortawesome/fontawesome-free/svgs/solid';
-export const SPRITE = 'public/icons.svg';
+export const SPRITE = 'core/screens/icons.svg';
 
 export function sprite() {
   const source = readFileSync('core/screens/icons.ts', 'utf8');

@@ -51,10 +51,12 @@ export class TextDirective {
     const line = this.element.insertBefore(new Text(), this.element.firstChild);
     effect(() => {
       const shown = String(text());
-      if (this.markup()) {
+      if (!this.markup()) {
+        line.data = shown;
+      } else if (/[<&]/.test(shown)) {
         this.element.innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, shown) ?? '';
       } else {
-        line.data = shown;
+        this.element.textContent = shown;
       }
     });
   }

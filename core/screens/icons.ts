@@ -1,6 +1,6 @@
 /**
  * The icons of the site, in the one file that `npm run icons` cuts out of the icon library:
- * `public/icons.svg`. Add a name here, then run it.
+ * `icons.svg` beside it. Add a name here, then run it.
  */
 export const icons = [
   'angles-left',

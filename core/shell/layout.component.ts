@@ -1,5 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import {
+  afterNextRender,
   ApplicationRef,
   ChangeDetectionStrategy,
   Component,
@@ -8,12 +9,13 @@ import {
   effect,
   ElementRef,
   inject,
+  Injector,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { first } from 'rxjs';
+import { first, map, switchMap, timer } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { CURRENT_URL } from '../addresses/current-url';
 import { NativeShellService } from '../native/native-shell.service';
@@ -33,6 +35,9 @@ import { injectSignedIn } from '../session/sign-in-rules';
 import { selectHintHunt } from '../surveys/survey.selectors';
 import { StartDialogsService } from './start-dialogs/start-dialogs.service';
 import { pageOfClick } from '../addresses/text-link';
+
+/** Pages that open sooner change nothing else on the way: that would cost them a picture more. */
+const PATIENCE = 300;
 
 /**
  * The frame around every page. It lives as long as the page does and decides what stands around the
@@ -80,6 +85,7 @@ export class DefaultLayoutComponent {
 
   private readonly application = inject(ApplicationRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
   protected readonly pageFocus = inject(PageFocusService);
@@ -95,8 +101,12 @@ export class DefaultLayoutComponent {
   /** The page's visitor may change it. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);
 
-  /** A page is on its way, and the one before still on display. */
-  protected readonly isOpeningPage = computed(() => this.router.currentNavigation() !== null);
+  /** A page keeps its visitor waiting, and the one before is still on display. */
+  protected readonly isOpeningPage = toSignal(
+    toObservable(this.router.currentNavigation).pipe(
+      switchMap((navigation) => (navigation ? timer(PATIENCE).pipe(map(() => true)) : [false])),
+    ),
+  );
 
   private readonly program = inject(SettingsService).definition;
   private readonly minute = inject(MINUTE);
@@ -143,7 +153,9 @@ export class DefaultLayoutComponent {
       const url = this.url();
       const staysThere =
         isNavigationWithinComponentView(previous, url) || staysInCatalog(previous, url);
-      if (!staysThere) this.scrollToTop(true, 'auto');
+      // By then the new page stands, and is measured once for all who ask.
+      if (!staysThere)
+        afterNextRender(() => this.scrollToTop(true, 'auto'), { injector: this.injector });
       previous = url;
     });
   }

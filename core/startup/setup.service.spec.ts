@@ -31,6 +31,7 @@ import { GetUserSuccess, UpdateLastLogin } from '../session/user.actions';
 import { APP_REDUCERS } from './app-reducers';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
+import { TemplateService } from '../screens/template.service';
 import { SetupService } from './setup.service';
 import { StorageService } from '../device/storage.service';
 
@@ -51,7 +52,7 @@ const routes: Routes = [
       page('smooth-register/:token'),
       // Like every page that waits for the stored session
       { ...page('autologin/confirmation'), canActivate: [() => NEVER] },
-      { ...page('account'), canActivate: [() => NEVER] },
+      { ...page('account'), canActivate: [() => NEVER], data: { key: 'accountHome' } },
     ],
   },
   // It waits for the language
@@ -230,4 +231,13 @@ describe('what a link says in its query', () => {
     expect(tracking.utmCampaign$.value).toBe('spring');
     expect(storage.lifetimes.get('sourceCampaign')).toBe(86_400_000);
   });
+});
+
+it('fetches the screen of an address while guards still wait', async () => {
+  const { setup, router } = setUp();
+  const load = vi.fn(() => Promise.reject(new Error('offline')));
+  TestBed.inject(TemplateService).templates$.next({ accountHome: load });
+  setup.fetchScreensEarly();
+  router.navigateByUrl('/fr/account');
+  await vi.waitFor(() => expect(load).toHaveBeenCalledOnce());
 });

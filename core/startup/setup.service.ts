@@ -2,7 +2,13 @@ import { DOCUMENT, registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
 import { inject, Injectable, Injector } from '@angular/core';
-import { GuardsCheckStart, NavigationEnd, Router, type Params } from '@angular/router';
+import {
+  GuardsCheckStart,
+  NavigationEnd,
+  Router,
+  RoutesRecognized,
+  type Params,
+} from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
@@ -41,6 +47,7 @@ import { BugherdService } from './bugherd.service';
 import { ENVIRONMENT } from '../programme/environment';
 import { ErrorHandlerService } from '../errors/error-handler.service';
 import { LoaderService } from '../screens/loader.service';
+import { TemplateService } from '../screens/template.service';
 import { LocaleService } from './locale.service';
 import { isSignInLink, signInOfLink } from '../session/links/sign-in-link';
 import { SourceCampaignService } from '../consent/source-campaign.service';
@@ -67,6 +74,7 @@ export class SetupService {
   private readonly router = inject(Router);
   private readonly shop = inject(ShopSearchService);
   private readonly sourceCampaigns = inject(SourceCampaignService);
+  private readonly screens = inject(TemplateService);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
@@ -91,6 +99,7 @@ export class SetupService {
     this.dispatchAfterLoggedIn();
     this.dispatchInitialActions();
     this.watchQuery();
+    this.fetchScreensEarly();
     this.a2hs.startA2hsPrompt();
     this.editors.getEligibleStates();
     this.modules.initModules();
@@ -200,6 +209,18 @@ export class SetupService {
         if (utm_campaign) this.tracking.utmCampaign$.next(utm_campaign);
       },
     );
+  }
+
+  /** A page's screen is on its way while the guards still find out who may see it. */
+  fetchScreensEarly(): void {
+    this.router.events
+      .pipe(filter((event) => event instanceof RoutesRecognized))
+      .subscribe(({ state }) => {
+        let route = state.root;
+        while (route.firstChild) route = route.firstChild;
+        // Where it does not arrive, the route asks once more, and says so.
+        this.screens.fetchScreen(route.data['key']).catch(() => undefined);
+      });
   }
 
   /** For whoever tests a deployment that has the widget. */

@@ -4,6 +4,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
@@ -40,6 +41,9 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: ErrorHandlerService },
     { provide: ENVIRONMENT, useValue: environment },
+
+    // A page that is opened again finds its styles.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
 
     // Before the first screen, in this order
     provideAppInitializer(addStartVoters),

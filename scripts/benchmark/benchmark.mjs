@@ -1,0 +1,118 @@
+// `npm run benchmark`: how long people on a slow device wait for the home and for another page, beside
+// a bare page made with the same framework, in the same run. It prints figures and judges nothing.
+import { spawnSync } from 'node:child_process';
+import { resolve } from 'node:path';
+import { chromium } from '@playwright/test';
+import { findChromium } from '../chromium.mjs';
+import { startServer } from '../../sandbox/server';
+
+const ROUNDS = 12;
+/** How many times slower than this machine the processor runs. */
+const SLOWER = 4;
+
+const sites = [
+  {
+    name: 'member site',
+    folder: 'dist/member-site/browser',
+    home: '/fr',
+    // A link leads to them from everywhere.
+    pages: ['/fr/legal', '/fr/contact'],
+  },
+  { name: 'bare page', folder: 'dist/bare-site/browser', home: '/', pages: ['/news', '/contact'] },
+];
+
+const labels = {
+  home: 'the home, opened',
+  first: 'another page, never seen',
+  again: 'another page, seen before',
+};
+
+build('.', 'scripts/build.mjs');
+build('scripts/benchmark/bare-site', 'node_modules/@angular/cli/bin/ng.js', 'build');
+
+const browser = await chromium.launch({ executablePath: findChromium() });
+const servers = await Promise.all(
+  sites.map(({ folder }) => startServer({ port: 0, site: folder })),
+);
+const waits = sites.map(() => ({ home: [], first: [], again: [] }));
+for (let round = 0; round < ROUNDS; round++) {
+  // By turns, so that whatever else the machine does slows both.
+  for (const [index, site] of sites.entries()) {
+    await visit(site, servers[index].url, waits[index]);
+  }
+}
+await browser.close();
+await Promise.all(servers.map((server) => server.close()));
+
+console.log(
+  `\nUntil the heading shows, processor slowed ${SLOWER} times (median, 75th percentile):`,
+);
+for (const wait of Object.keys(labels)) {
+  const figures = sites.map(
+    ({ name }, index) =>
+      `${name} ${share(waits[index][wait], 0.5)} / ${share(waits[index][wait], 0.75)} ms`,
+  );
+  console.log(`${labels[wait].padEnd(28)}${figures.join('    ')}`);
+}
+
+function build(folder, program, ...args) {
+  const { status } = spawnSync(process.execPath, [resolve(program), ...args], {
+    cwd: folder,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  if (status !== 0) {
+    throw new Error(`${folder} does not build.`);
+  }
+}
+
+/** Opens the site as somebody who was never there, and goes around its pages twice. */
+async function visit(site, address, waits) {
+  const context = await browser.newContext();
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+
+  await page.goto(address + site.home);
+  waits.home.push(await page.evaluate(headingShows, ''));
+  for (const wait of ['first', 'again']) {
+    for (const path of site.pages) {
+      await page.locator(`a[href="${path}"]`).first().waitFor({ state: 'attached' });
+      // Whoever reads a page leaves it the time to come to rest.
+      await page.waitForTimeout(1000);
+      waits[wait].push(await page.evaluate(headingShows, path));
+    }
+  }
+  await context.close();
+}
+
+/* global document, requestAnimationFrame */
+/** Runs in the page: follows the link to a page, if any, and tells how long its heading took to be drawn. */
+function headingShows(path) {
+  const heading = () => document.querySelector('main h1');
+  /** Not what lies under a cover. */
+  const isSeen = ({ left, top }) =>
+    heading().contains(document.elementFromPoint(left + 1, Math.max(top, 0) + 1));
+  const before = path && heading()?.innerText;
+  const start = path ? performance.now() : 0;
+  if (path) {
+    document.querySelector(`a[href="${path}"]`).click();
+  }
+  return new Promise((done) => {
+    const look = () => {
+      const text = heading()?.innerText;
+      if (text && text !== before && isSeen(heading().getBoundingClientRect())) {
+        // A task of its own comes after the picture of this moment.
+        setTimeout(() => done(performance.now() - start));
+      } else {
+        requestAnimationFrame(look);
+      }
+    };
+    requestAnimationFrame(look);
+  });
+}
+
+/** What that share of people waited at most. */
+function share(waits, part) {
+  const sorted = waits.toSorted((one, other) => one - other);
+  return Math.round(sorted[Math.ceil(sorted.length * part) - 1]);
+}
