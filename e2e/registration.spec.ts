@@ -133,7 +133,7 @@ test('a link asked for by mail opens the form', async ({ page, sandbox }) => {
   await expect(page.locator('#email')).toHaveValue(noor.email);
 });
 
-test('somebody whom the insurer sends completes the account, at the second try', async ({
+test('somebody whom the insurer sends completes the account, on a page loaded anew, at the second try', async ({
   page,
   sandbox,
 }) => {
@@ -143,6 +143,8 @@ test('somebody whom the insurer sends completes the account, at the second try',
   const row = page.getByRole('row', { name: 'Autologin, first connection' });
   await row.getByRole('link', { name: 'French' }).click();
   await expect(page).toHaveURL('/fr/autologin/first-connection-information');
+  await expect(page.locator('#firstname')).toBeVisible();
+  await page.reload();
   await register(page, noor);
   await expect(page.locator('form [role=alert]')).not.toBeEmpty();
   await page.getByRole('button', { name: wording.fr.send }).click();

@@ -17,6 +17,7 @@ import {
   combineLatest,
   defer,
   first,
+  firstValueFrom,
   forkJoin,
   type Observable,
   of,
@@ -34,7 +35,9 @@ import { OptInService, type OptIn } from '../opt-ins/opt-in.service';
 import { SettingsService } from '../programme/settings.service';
 import { ScrollService } from '../screens/scroll.service';
 import { CardCheckService } from '../session/login/card-check.service';
+import { AutoLogin } from '../session/login.actions';
 import { RegistrationStartService } from '../session/registration-start.service';
+import { readLiveToken } from '../session/token';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectUser } from '../session/user.selectors';
 import { registerForm, type RegisterForm } from './register-form';
@@ -97,8 +100,7 @@ export class DefaultRegisterComponent {
         switchMap(([flags, params]) => {
           this.form.set(undefined);
           this.isAutologin = !!flags['isAutologin'];
-          // The card of an earlier visitor is none of theirs.
-          if (this.isAutologin) void this.start.forget();
+          if (this.isAutologin) void this.holdLink();
           this.countArrival(flags);
           this.exchangeLink(flags, params);
           return this.buildForm();
@@ -140,6 +142,22 @@ export class DefaultRegisterComponent {
     for (const kValue of ways.length ? ways : ['registerStep3']) {
       this.store.dispatch(SendTrack({ tagId: TrackingTags.Regis_4, kValue }));
     }
+  }
+
+  /**
+   * The form is sent with the token of the link that led here. The session has it, and only until the
+   * page is loaded anew: the link is followed once more then.
+   */
+  private async holdLink(): Promise<void> {
+    const { jwt } = await firstValueFrom(
+      this.store.select(selectUser).pipe(first(({ loginChecked }) => loginChecked)),
+    );
+    const token = jwt || (await this.start.getLinkToken());
+    // The card of an earlier visitor is none of theirs.
+    await this.start.forget();
+    if (!token || !readLiveToken(token)?.need_info_first_connexion) return;
+    await this.start.keepLinkToken(token);
+    if (!jwt) this.store.dispatch(AutoLogin({ jwt: token, state: null, data: {} }));
   }
 
   private exchangeLink(flags: Data, params: ParamMap): void {

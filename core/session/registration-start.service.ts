@@ -46,8 +46,17 @@ export class RegistrationStartService {
     return this.read<AuthenticatedUser>('registerUser');
   }
 
+  /** The token of a link that signs nobody in before they have completed their account. */
+  async keepLinkToken(jwt: string): Promise<void> {
+    await this.storage.setItem('linkToken', jwt, LIFETIME).catch(() => undefined);
+  }
+
+  getLinkToken(): Promise<string | null> {
+    return this.read<string>('linkToken');
+  }
+
   async forget(): Promise<void> {
-    const items = ['cardNumber', 'createToken', 'registerUser'];
+    const items = ['cardNumber', 'createToken', 'registerUser', 'linkToken'];
     await Promise.all(items.map((key) => this.storage.removeItem(key).catch(() => undefined)));
   }
 
