@@ -235,14 +235,18 @@ export class CookieService {
    * Opens the dialog in which members decide, once. Only who can decide is held there until they
    * have; visitors may read it and leave.
    */
-  openSettings(): void {
+  openSettings(inTurn?: 'inTurn'): void {
     if (this.settingsDialog) return;
     const isMember = this.isSignedIn();
-    const dialog = this.templates.openModal('cookieConfigModal', {
-      disableClose: isMember,
-      panelClass: 'cookie_config_modal',
-      data: { mode: isMember ? 'quick' : 'complete' },
-    });
+    const dialog = this.templates.openModal(
+      'cookieConfigModal',
+      {
+        disableClose: isMember,
+        panelClass: 'cookie_config_modal',
+        data: { mode: isMember ? 'quick' : 'complete' },
+      },
+      inTurn,
+    );
     this.settingsDialog = dialog;
     dialog.afterClosed().subscribe(() => (this.settingsDialog = undefined));
   }
@@ -279,7 +283,7 @@ export class CookieService {
         filter((address) => !isInformationPage(address)),
         takeUntil(signedOut$),
       )
-      .subscribe(() => this.openSettings());
+      .subscribe(() => this.openSettings('inTurn'));
   }
 
   private decide(

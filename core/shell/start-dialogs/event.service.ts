@@ -43,10 +43,8 @@ export class EventService {
         // A browser that refuses to store it may announce the event again: no harm done.
         this.storage.setItem(SHOWN_KEY, true, this.eventIndexDuration).catch(() => undefined);
         const { url_banner, url_button } = event?.value as EventDialogData;
-        this.templates.openModal('eventModal', {
-          data: { url_banner, url_button } satisfies EventDialogData,
-          panelClass: 'event_modal',
-        });
+        const data: EventDialogData = { url_banner, url_button };
+        this.templates.openModal('eventModal', { data, panelClass: 'event_modal' }, 'inTurn');
       });
   }
 
