@@ -5,11 +5,19 @@ import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { LoaderComponent } from '../loader/loader.component';
 import { PriceComponent } from '../price/price.component';
+import { FailedComponent } from '../states/failed.component';
 
 @Component({
   selector: 'app-savings',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoaderComponent, PriceComponent, RouterLink, TextDirective, TrackingDirective],
+  imports: [
+    FailedComponent,
+    LoaderComponent,
+    PriceComponent,
+    RouterLink,
+    TextDirective,
+    TrackingDirective,
+  ],
   template: `
     <div class="words">
       <h2>
@@ -25,16 +33,20 @@ import { PriceComponent } from '../price/price.component';
           <span class="visually-hidden" coreText="ZELBO.home-connected.savings.links.shop"></span>
         </a>
       </h2>
-      <p class="amount">
-        @if (totalSavings() === undefined) {
-          <app-loader [isLocalized]="true" />
-        } @else {
-          <app-price [euros]="totalSavings()" />
-        }
-      </p>
-      <p class="subtitle">
-        <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
-      </p>
+      @if (totalSavings() === null) {
+        <app-failed (retry)="retry()" />
+      } @else {
+        <p class="amount">
+          @if (totalSavings() === undefined) {
+            <app-loader [isLocalized]="true" />
+          } @else {
+            <app-price [euros]="totalSavings()" />
+          }
+        </p>
+        <p class="subtitle">
+          <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
+        </p>
+      }
     </div>
     @if (displayLinks()) {
       <div class="links">
