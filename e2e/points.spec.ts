@@ -62,6 +62,8 @@ test('points go to a charity once, however often the button is pressed', async (
 
 test('a project that is over says so, in Dutch too', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/nl/donation/plage-propre');
-  await expect(page.getByText('Dit project is afgelopen of bestaat niet.')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Opnieuw proberen' })).toBeVisible();
+  // Where the page would be, for longer than an alert stays. Another try would change nothing.
+  const main = page.getByRole('main');
+  await expect(main.getByText('Dit project is afgelopen of bestaat niet.')).toBeVisible();
+  await expect(main.getByRole('button')).toHaveCount(0);
 });

@@ -41,6 +41,9 @@ export class DefaultDonationComponent {
   /** How the last donation to this project ended. */
   protected readonly outcome = signal<'thanks' | 'too-few-points' | null>(null);
 
+  /** Why the project takes no points any more: no other try will change that. */
+  protected readonly refusal = signal<string | null>(null);
+
   protected readonly project = pageRecord<string, CsrRewardPoints>({
     address$: inject(ActivatedRoute).paramMap.pipe(
       map((params) => params.get('slug') ?? ''),
@@ -48,6 +51,7 @@ export class DefaultDonationComponent {
       tap(() => {
         this.form.reset();
         this.outcome.set(null);
+        this.refusal.set(null);
       }),
     ),
     load: (slug) =>
@@ -100,6 +104,8 @@ export class DefaultDonationComponent {
   /** A refusal names its text by the whole key. */
   private explain(failure: unknown): void {
     const { code, message_code } = answerOf(failure) ?? {};
-    this.alerts.show(code === 2 && message_code ? { error: message_code } : failure);
+    const reason = (code === 2 && message_code) || null;
+    this.refusal.set(reason);
+    this.alerts.show(reason ? { error: reason } : failure);
   }
 }

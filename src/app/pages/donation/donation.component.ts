@@ -7,6 +7,7 @@ import { DefaultDonationComponent } from '@core/points/donation.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { FormatNumberPipe } from '@core/texts/text.pipes';
 import { CheckboxFieldComponent } from '../../shared/forms/checkbox/checkbox-field.component';
+import { EmptyComponent } from '../../shared/states/empty.component';
 import { FailedComponent } from '../../shared/states/failed.component';
 
 @Component({
@@ -14,6 +15,7 @@ import { FailedComponent } from '../../shared/states/failed.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CheckboxFieldComponent,
+    EmptyComponent,
     FailedComponent,
     FormatNumberPipe,
     ReactiveFormsModule,
