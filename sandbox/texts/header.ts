@@ -57,7 +57,7 @@ export const fr: Texts = {
 
 export const nl: Texts = {
   account: {
-    attestation: 'Mijn lidmaatschapsattest',
+    attestation: 'Mijn lidmaatschaps\u00adattest',
     'email-copied': 'Het e-mailadres is gekopieerd.',
     favorites: 'Mijn favorieten',
     logout: 'Afmelden',
