@@ -39,6 +39,10 @@ test('from the choice of an outing to tickets in the cart, and back to the list'
   await expect(heading(page, 'Cinémas')).toBeVisible();
   await page.getByRole('link', { name: 'Autres sorties' }).click();
   await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
+  await button(page, 'Ski').click();
+  await expect(heading(page, 'Ski')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
 });
 
 test('a visit is bought for the days of its price, also after a search that failed', async ({

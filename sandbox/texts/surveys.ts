@@ -10,7 +10,7 @@ export const fr: Texts = {
     },
     hint: {
       cta: { participation: 'Participer au tirage' },
-      recap: '<p>Ouvrez l’œil en vous promenant sur le site.</p>',
+      recap: '<p>Tous trouvés ? Vous participez au tirage.</p>',
     },
     question: {
       cta: {
@@ -40,7 +40,7 @@ export const nl: Texts = {
     },
     hint: {
       cta: { participation: 'Meedoen aan de loting' },
-      recap: '<p>Kijk goed rond op de site.</p>',
+      recap: '<p>Allemaal gevonden? Dan doet u mee aan de loting.</p>',
     },
     question: {
       cta: {

@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type Params } from '@angular/router';
+import { ActivatedRoute, Router, type Params } from '@angular/router';
 import { catchError, EMPTY, Subject, switchMap, type Observable } from 'rxjs';
 import type { Pagination } from '../../partners/tiles/pagination.model';
 import type { ParkView } from '../map/park-map.component';
@@ -63,9 +63,11 @@ export class DefaultPlaceListComponent {
       .subscribe();
 
     this.placeService.places$.next(null);
-    // The tile that was tapped, for whoever comes back from a place
+    // The tile that was tapped, for whoever comes back from a place. Whoever opens the page has the choice.
+    const router = inject(Router);
+    const arrival = router.currentNavigation() ?? router.lastSuccessfulNavigation();
     const { catalogue } = (this.location.getState() ?? {}) as PageState;
-    this.show(catalogue ?? null);
+    this.show((arrival?.trigger === 'popstate' && catalogue) || null);
     // Where the address names both, the catalogue counts.
     this.route.queryParams
       .pipe(takeUntilDestroyed())

@@ -22,5 +22,11 @@ import { TranslatePipe } from '@ngx-translate/core';
   providers: CALENDAR_PROVIDERS,
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: '../../../../../core/forms/fields/range-field.component.html',
+  styles: `
+    // Nothing stands at its end, and a phone has just the room for two days.
+    .field-box > .field-dates {
+      padding-inline-end: var(--space-3);
+    }
+  `,
 })
 export class RangeFieldComponent extends DefaultRangeFieldComponent {}
