@@ -5,6 +5,7 @@ const SEARCH = '/api/fr/:key/partner/search';
 
 const rows = (page: Page) => page.locator('app-partner-thumbnail-list').getByRole('listitem');
 const count = (page: Page) => page.getByRole('status').filter({ hasText: 'sur ce morceau' });
+const panelTab = (page: Page) => page.getByRole('button', { name: 'Liste des partenaires' });
 
 /** As many partners as one could wish, in a row from the south of Ghent to the north. */
 const crowd = (size: number) => ({
@@ -36,14 +37,11 @@ async function open(page: Page, sandbox: Sandbox): Promise<void> {
 
 test('partners around the member, on the map and in words', async ({ page, sandbox }) => {
   await open(page, sandbox);
-  await expect(rows(page).first()).toBeVisible();
-  const found = await rows(page).count();
-  await expect(count(page)).toHaveText(new RegExp(`^\\s*${found} partenaires`));
+  await expect(rows(page)).toHaveCount(0);
+  await panelTab(page).click();
+  await expect(rows(page)).toHaveCount(10);
+  const found = await count(page).innerText();
   await expect(page.getByRole('img', { name: 'Votre position' })).toBeVisible();
-  // The browser draws the map itself, without asking anybody else.
-  await expect(page.locator('.map-style canvas')).toBeVisible();
-  await expect(page.locator('.leaflet-tile')).toHaveCount(0);
-  await expectAccessible(page);
 
   // The keyboard goes through the list; the map follows.
   await rows(page).nth(1).getByRole('link').focus();
@@ -51,22 +49,43 @@ test('partners around the member, on the map and in words', async ({ page, sandb
 
   await page.getByRole('button', { name: 'Catégories' }).click();
   await page.getByRole('checkbox', { name: 'Saveurs' }).click();
-  await expect(rows(page)).not.toHaveCount(found);
+  await expect(count(page)).not.toHaveText(found);
   await page.getByRole('checkbox', { name: 'Saveurs' }).click();
-  await expect(rows(page)).toHaveCount(found);
+  await expect(count(page)).toHaveText(found);
   await expectAccessible(page);
+  const asList = page.getByRole('button', { name: 'Voir en liste' });
+  await expect(asList).toBeEnabled();
+  for (const box of await page.getByRole('checkbox').all()) await box.uncheck();
+  await expect(asList).toBeDisabled();
   expect(sandbox.received(SEARCH).length).toBeLessThanOrEqual(5);
+});
+
+test('with a graphics card, the browser draws the map itself', async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    const { prototype } = WebGL2RenderingContext;
+    const ask = Reflect.get(prototype, 'getParameter') as (name: number) => unknown;
+    prototype.getParameter = function (name) {
+      const { UNMASKED_RENDERER_WEBGL } = this.getExtension('WEBGL_debug_renderer_info') ?? {};
+      return name === UNMASKED_RENDERER_WEBGL ? 'A card' : ask.call(this, name);
+    };
+  });
+  await open(page, sandbox);
+  await expect(page.locator('.map-style canvas')).toBeVisible();
+  await expect(page.locator('.leaflet-tile')).toHaveCount(0);
 });
 
 test('an address, a pin, its partner, and back to the same place', async ({ page, sandbox }) => {
   sandbox.fail(SEARCH, 200, { body: crowd(12) });
   await open(page, sandbox);
+  await panelTab(page).click();
   await expect(rows(page)).toHaveCount(10);
-  await page.getByRole('combobox', { name: 'Ville, rue ou code postal' }).fill('Namur');
+  const address = page.getByRole('combobox', { name: 'Ville, rue ou code postal' });
+  await address.fill('Namur');
   await page.keyboard.press('Enter');
   await expect.poll(() => sandbox.received(SEARCH).length).toBe(2);
   const { body } = sandbox.received(SEARCH)[1];
   expect((body as { location: string }).location).toBe('50.46740000,4.87200000');
+  await expect(address).toHaveValue('');
 
   await page.getByRole('button', { name: 'Autour de moi' }).click();
   await expect.poll(() => sandbox.received(SEARCH).length).toBe(3);
@@ -85,7 +104,9 @@ test('an address, a pin, its partner, and back to the same place', async ({ page
 
 test('a search that fails leaves the map and its list as they are', async ({ page, sandbox }) => {
   await open(page, sandbox);
+  await panelTab(page).click();
   const found = await rows(page).count();
+  expect(found).toBeGreaterThan(0);
   sandbox.fail(SEARCH, 500, { times: 1 });
   const refresh = page.getByRole('button', { name: 'Chercher ici' });
   await refresh.click();
@@ -109,9 +130,12 @@ test.describe('without a position', () => {
     await expect(dialog).toContainText('Nous ne savons pas où vous êtes');
     await expectAccessible(page);
     await dialog.getByRole('button', { name: 'J’ai compris' }).click();
-    await expect(rows(page).first()).toBeVisible();
+    await expect(count(page)).toBeVisible();
     await page.reload();
-    await expect(rows(page).first()).toBeVisible();
+    await expect(count(page)).toBeVisible();
+    await panelTab(page).click();
+    await page.getByRole('button', { name: 'Autour de moi' }).click();
+    await expect(page.locator('.alert-primary')).toContainText('Nous ne savons pas où vous êtes');
     await expect(dialog).toBeHidden();
   });
 });
@@ -122,10 +146,12 @@ test.describe('on a phone', () => {
   test('the list comes up over the map', async ({ page, sandbox }) => {
     await open(page, sandbox);
     await expect(rows(page)).toHaveCount(0);
-    await page.getByRole('button', { name: 'Liste des partenaires' }).tap();
+    await panelTab(page).tap();
     await expect(rows(page).first()).toBeVisible();
     await expectAccessible(page);
-    await page.getByRole('button', { name: 'Liste des partenaires' }).tap();
+    // Whoever goes to an address wants to see it.
+    await page.getByRole('combobox', { name: 'Ville, rue ou code postal' }).fill('Namur');
+    await page.getByRole('option', { name: 'Namur, Belgique' }).tap();
     await expect(rows(page)).toHaveCount(0);
   });
 });

@@ -47,7 +47,7 @@ export interface Partner {
   zipcode?: string;
   city?: string;
   phone?: string;
-  category?: { id: number };
+  category?: { id: number; cssClass?: string };
   location?: Place;
   tags?: ProgramTag[];
   /** The first one stands on the tiles. */
@@ -87,7 +87,7 @@ export interface PartnerThumbnail {
   zipcode: string | null;
   city: string | null;
   phone: string | null;
-  category: { id: number } | null;
+  category: { id: number; cssClass?: string } | null;
   location: Place | null;
   tags: ProgramTag[] | null;
   offer: OfferThumbnail | null;

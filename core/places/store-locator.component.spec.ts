@@ -127,17 +127,24 @@ describe('the map of partners', () => {
     expect(storage.items.get('storeLocatorBlockedGeolocationWarning')).toBe(true);
   });
 
-  it('tells once that the device is nowhere, and again to whoever asks for it', async () => {
-    const { page, device, openModal, searches } = await open(undefined, {
-      storeLocatorBlockedGeolocationWarning: true,
-    });
+  it('tells once that the device is nowhere, and in a line whoever asks to be found', async () => {
+    const { page, device, openModal, places, show } = await open(
+      { center: namur, zoom: 12 },
+      { storeLocatorBlockedGeolocationWarning: true },
+    );
     device({ error: failure });
     await settle();
-    expect([openModal.mock.calls.length, searches.length]).toEqual([0, 1]);
+    expect([openModal.mock.calls.length, show.mock.calls.length]).toEqual([0, 0]);
+    // The device says nothing: the map goes back to where it has begun.
     page.locateMe();
-    device({ error: failure });
-    expect([openModal.mock.calls.length, searches.length]).toEqual([1, 1]);
-    expect(page.isLoading()).toBe(false);
+    device({ error: failure }, namur);
+    await settle();
+    expect(openModal).not.toHaveBeenCalled();
+    expect(show).toHaveBeenCalledExactlyOnceWith(failure.desc);
+    expect(places()).toEqual([
+      [namur.lat, 12],
+      [namur.lat, 15],
+    ]);
   });
 
   it('stays where the member has moved it while the device was asked', async () => {

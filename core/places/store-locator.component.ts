@@ -23,6 +23,7 @@ import {
   Subject,
   switchMap,
   take,
+  timer,
   type Observable,
 } from 'rxjs';
 import { injectCookiesDecided } from '../consent/cookies-decided';
@@ -57,6 +58,8 @@ const FARTHEST = 6;
 /** From farther away, an address that was searched would be a dot in its province. */
 const FARTHEST_ADDRESS = 8;
 const ADDRESS_ZOOM = 12;
+/** In milliseconds. Until the map has come there, no other address is asked for. */
+const WAY_TO_ADDRESS = 800;
 
 /**
  * The partners around the member: on a map, and in a list that says the same. The map begins where it
@@ -90,8 +93,11 @@ export class DefaultStoreLocatorComponent {
   /** Null until the device has told whether a view was left. */
   protected readonly start = signal<MapStart | null>(null);
   protected readonly hideSidebar = signal(true);
+  protected readonly showSearchBar = signal(true);
   protected readonly toggleDropdownFilters = signal(false);
   protected readonly partnersLoading = signal(true);
+  /** The last search has not been answered. */
+  protected readonly hasFailed = signal(false);
   /** Where the member is, as far as anybody knows */
   protected readonly member = signal<Position | null>(null);
   /** Whose address shows on the map while the pointer rests on its row */
@@ -145,11 +151,13 @@ export class DefaultStoreLocatorComponent {
         switchMap((way$) =>
           defer(() => {
             this.partnersLoading.set(true);
+            this.hasFailed.set(false);
             return way$;
           }).pipe(
             switchMap((view) => this.search(view)),
             catchError((error: unknown) => {
               this.alerts.show(error);
+              this.hasFailed.set(true);
               return EMPTY;
             }),
             finalize(() => this.partnersLoading.set(false)),
@@ -175,7 +183,7 @@ export class DefaultStoreLocatorComponent {
     const device$ = this.locate();
     device$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((result) => {
       this.member.set(placeOf(result));
-      if (result.error) void this.explainOnce(result.error);
+      if (result.error) void this.explain(result.error);
     });
     this.runs$.next(
       this.hasSavedView
@@ -211,22 +219,22 @@ export class DefaultStoreLocatorComponent {
     const { zoom } = this.map.view();
     const closeEnough = zoom > FARTHEST_ADDRESS ? zoom : ADDRESS_ZOOM;
     this.runs$.next(of(this.map.moveTo(position, closeEnough)));
+    this.showSearchBar.set(false);
+    timer(WAY_TO_ADDRESS)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.showSearchBar.set(true));
   }
 
-  /** Goes where the member is. Where that is unknown, the map stays and the member is told. */
+  /** Goes where the member is; where that is unknown, to where the map has begun. */
   protected getCurrentCoordinatesByGeolocation(): void {
     const target = this.map;
     if (!target) return;
     this.runs$.next(
-      this.locate().pipe(
-        switchMap((result) => {
-          if (result.error) {
-            this.openBlockedGeolocationModal(result.error);
-            return EMPTY;
-          }
-          const place = placeOf(result);
-          this.member.set(place);
-          return of(target.moveTo(place, this.defaultZoom));
+      this.locate(this.start()?.center).pipe(
+        map((result) => {
+          this.member.set(placeOf(result));
+          if (result.error) void this.explain(result.error, true);
+          return target.moveTo(placeOf(result), this.defaultZoom);
         }),
       ),
     );
@@ -300,16 +308,23 @@ export class DefaultStoreLocatorComponent {
       );
   }
 
-  private locate(): Observable<GeolocationResult> {
+  private locate(otherwise = this.defaultCenter): Observable<GeolocationResult> {
     this.device$ = this.geolocation
-      .getCurrentCoordinates(this.defaultCenter)
+      .getCurrentCoordinates(otherwise)
       .pipe(shareReplay({ bufferSize: 1, refCount: false }));
     return this.device$;
   }
 
-  private async explainOnce(error: GeolocationResult['error']): Promise<void> {
+  /** With a dialog, once. Later, a line is enough for whoever has asked to be found. */
+  private async explain(
+    error: NonNullable<GeolocationResult['error']>,
+    isAsked = false,
+  ): Promise<void> {
     try {
-      if (await this.storage.getItem(TOLD)) return;
+      if (await this.storage.getItem(TOLD)) {
+        if (isAsked) this.alerts.show(error.desc);
+        return;
+      }
       await firstValueFrom(this.cookiesDecided$);
       if (this.destroyRef.destroyed) return;
       await this.storage.setItem(TOLD, true);

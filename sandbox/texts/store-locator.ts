@@ -15,7 +15,7 @@ export const fr: Texts = {
         blockedGeolocationConfirm: 'J’ai compris',
         geolocation: 'Autour de moi',
         refresh: 'Chercher ici',
-        showListOffers: 'Voir les offres en liste',
+        showListOffers: 'Voir en liste',
         showPartner: 'Voir le partenaire',
       },
       defaultLocation: {
@@ -42,7 +42,7 @@ export const nl: Texts = {
         blockedGeolocationConfirm: 'Begrepen',
         geolocation: 'Om mij heen',
         refresh: 'Hier zoeken',
-        showListOffers: 'Toon de aanbiedingen als lijst',
+        showListOffers: 'Toon als lijst',
         showPartner: 'Naar de partner',
       },
       defaultLocation: {

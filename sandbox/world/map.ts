@@ -44,14 +44,28 @@ type Line = readonly Point[];
 const point = (lat: number, lon: number): Point => ({ lat, lon });
 
 const SEA: Line = [
-  point(53.6, 1.2),
+  point(65, -20),
+  point(43.5, -20),
+  point(43.5, -1.6),
+  point(46.2, -1.2),
+  point(47.8, -4.4),
+  point(48.6, -4.6),
+  point(48.7, -1.6),
+  point(49.7, -1.8),
+  point(49.4, 0.1),
+  point(50.1, 1.5),
   point(50.95, 1.85),
   point(51.09, 2.54),
   point(51.25, 2.93),
   point(51.37, 3.37),
   point(51.62, 3.68),
   point(52.1, 4.25),
-  point(52.9, 4.6),
+  point(52.95, 4.75),
+  point(53.45, 6.8),
+  point(53.9, 8.8),
+  point(55.5, 8.1),
+  point(57, 8.2),
+  point(65, 8),
 ];
 
 const largeTowns = mappedTowns.filter(({ isLarge }) => isLarge);

@@ -12,6 +12,7 @@ import {
   type Popup,
 } from 'leaflet';
 import { MarkerClusterGroup } from 'leaflet.markercluster';
+import type { StyleSpecification } from 'maplibre-gl';
 import type { Position } from '../../partners/detail/partner-position';
 import type { Environment } from '../../programme/environment';
 import type { MapWords } from './map-words';
@@ -55,23 +56,41 @@ export function drawMap(
 
 /**
  * The same, drawn by the browser itself from the provider's style: sharp at every step, and quick to
- * move. Where a browser cannot, or the style does not come, the squares stay.
+ * move. Without a graphics card, and where the style does not come, the squares stay.
  */
 export function drawStyledMap(...[element, center, provider, words]: Parameters<typeof drawMap>) {
   const drawn = drawMap(element, center, provider, words);
-  const style = addressOf(provider, 'style.json');
-  if (style && document.createElement('canvas').getContext('webgl2')) {
-    import('./map-style')
-      .then(({ drawStyle }) => {
-        // Whoever has left the page meanwhile needs none.
-        if (!drawn.getPane('tilePane')) return;
-        drawStyle(drawn, style, () =>
-          drawn.eachLayer((layer) => layer instanceof TileLayer && layer.remove()),
-        );
-      })
-      .catch(() => undefined);
-  }
+  const address = addressOf(provider, 'style.json');
+  if (address) void addStyle(drawn, address).catch(() => undefined);
   return drawn;
+}
+
+async function addStyle(drawn: LeafletMap, address: string): Promise<void> {
+  const [answer, library] = await Promise.all([
+    fetch(address),
+    hasGraphicsCard() ? import('./map-style') : null,
+  ]);
+  const style = (await answer.json()) as StyleSpecification;
+  // Whoever has left the page meanwhile needs none.
+  if (!drawn.getPane('tilePane')) return;
+  // Shows where squares are still to come.
+  const ground = style.layers.find((layer) => layer.type === 'background')?.paint;
+  drawn.getContainer().style.background = String(ground?.['background-color'] ?? '');
+  library?.drawStyle(drawn, style, () =>
+    drawn.eachLayer((layer) => layer instanceof TileLayer && layer.remove()),
+  );
+}
+
+/** Without one, the processor has to paint every frame of a map that moves, and is too slow for that. */
+function hasGraphicsCard(): boolean {
+  const canvas = document
+    .createElement('canvas')
+    .getContext('webgl2', { failIfMajorPerformanceCaveat: true });
+  if (!canvas) return false;
+  // Not every browser counts its own painting as slow.
+  const names = canvas.getExtension('WEBGL_debug_renderer_info');
+  const painter = canvas.getParameter(names?.UNMASKED_RENDERER_WEBGL ?? canvas.RENDERER) as string;
+  return !/swiftshader|llvmpipe|software|basic render/i.test(painter);
 }
 
 /** Of what the provider has for this map, if there is a provider. */
@@ -83,26 +102,29 @@ function addressOf(
   return mapProviderUrl && `${mapProviderUrl}/${encodeURIComponent(mapId)}/${path}?${query}`;
 }
 
-/**
- * Pins that stand too close to each other become one with their number. What is returned puts others in
- * their place.
- */
-export function addPins(
-  target: LeafletMap,
-  pins: readonly Marker[],
-  words: MapWords,
-): (pins: readonly Marker[]) => void {
+/** So many pins stand further apart, and none runs to its place when they part. */
+const CROWD = 500;
+
+/** Pins that stand too close to each other become one with their number. What is returned removes them. */
+export function addPins(target: LeafletMap, pins: readonly Marker[], words: MapWords): () => void {
+  const isCrowd = pins.length >= CROWD;
   const group = new MarkerClusterGroup({
+    animate: !isCrowd,
     animateAddingMarkers: true,
     clusterLabel: (cluster) => words.pins(cluster.getChildCount()),
     disableClusteringAtZoom: 19,
+    maxClusterRadius: isCrowd ? 120 : 80,
     showCoverageOnHover: false,
     spiderfyOnMaxZoom: true,
     zoomToBoundsOnClick: true,
-  }).addLayers([...pins]);
+  });
+  // Each takes its share of every frame: of a crowd, only those in view are there, and their neighbours.
+  if (isCrowd) group._getExpandedVisibleBounds = () => target.getBounds().pad(0.25);
+  group.addLayers([...pins]);
   // Its types are written for the map library to come.
-  target.addLayer(group as unknown as Layer);
-  return (others) => group.clearLayers().addLayers([...others]);
+  const layer = group as unknown as Layer;
+  target.addLayer(layer);
+  return () => layer.remove();
 }
 
 const PIN_HEIGHT = 65;
@@ -139,7 +161,7 @@ export function addressPopup(address: string): Popup {
   words.textContent = address;
   return popup({
     autoPan: false,
-    className: 'partner_address_popup',
+    className: 'partner_address_popup typo16',
     closeButton: false,
     keepInView: true,
     offset: [0, 0],

@@ -1,4 +1,5 @@
 import type { LatLng, Map as LeafletMap, ZoomAnimEvent } from 'leaflet';
+import type { StyleSpecification } from 'maplibre-gl';
 import { Map as StyledMap, setWorkerUrl } from 'maplibre-gl/dist/maplibre-gl-csp.js';
 
 // Fetched by itself where a browser can draw maps: it brings the whole library for that.
@@ -17,7 +18,11 @@ const cameraOf = ({ lat, lng }: LatLng, zoom: number) => ({
  * Draws the map from the provider's style, below everything that the map holds, and follows its moves.
  * What goes wrong before the first sight of it takes it away again.
  */
-export function drawStyle(target: LeafletMap, style: string, whenSeen: () => void): void {
+export function drawStyle(
+  target: LeafletMap,
+  style: StyleSpecification,
+  whenSeen: () => void,
+): void {
   const element = document.createElement('div');
   element.className = 'map-style';
   target.getContainer().prepend(element);

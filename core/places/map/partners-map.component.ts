@@ -88,12 +88,11 @@ export class DefaultPartnersMapComponent {
       this.card?.destroy();
     });
 
-    let showPins: ReturnType<typeof addPins> | undefined;
-    effect(() => {
+    effect((onCleanup) => {
       const map = this.map();
       if (!map) return;
-      showPins ??= addPins(map, [], this.words);
-      showPins([...this.partners().flatMap((one) => this.pinOf(one) ?? []), ...this.officePins()]);
+      const pins = this.partners().flatMap((partner) => this.pinOf(partner) ?? []);
+      onCleanup(addPins(map, [...pins, ...this.officePins()], this.words));
     });
     effect((onCleanup) => {
       const [map, member] = [this.map(), this.member()];
@@ -176,6 +175,7 @@ export class DefaultPartnersMapComponent {
     const map = this.map();
     if (!map) return;
     const card = createComponent(this.popup, {
+      hostElement: document.createElement('app-partner-popup-element'),
       environmentInjector: this.environmentInjector,
       elementInjector: this.injector,
       bindings: [inputBinding('partner', () => partner)],

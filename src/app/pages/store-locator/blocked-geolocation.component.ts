@@ -17,8 +17,7 @@ import { IconComponent } from '@core/screens/icon.component';
     >
       <core-icon name="xmark" />
     </button>
-    <h2 mat-dialog-title class="visually-hidden">{{ matDialogData?.title ?? '' | translate }}</h2>
-    <p>{{ matDialogData?.desc ?? '' | translate }}</p>
+    <p mat-dialog-title>{{ matDialogData?.desc ?? '' | translate }}</p>
     <button type="button" class="btn btn-primary" (click)="close()">
       {{ 'ZELBO.partner.storelocator.cta.blockedGeolocationConfirm' | translate }}
     </button>
@@ -34,8 +33,15 @@ import { IconComponent } from '@core/screens/icon.component';
       justify-self: end;
     }
 
-    p {
+    p.mat-mdc-dialog-title {
+      padding: 0;
+      color: inherit;
+      font: inherit;
       margin: 0 var(--space-2) var(--space-5) 0;
+    }
+
+    p::before {
+      display: none;
     }
 
     .btn-primary {

@@ -1,23 +1,26 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ResponsiveService } from '@core/device/responsive.service';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultStoreLocatorComponent } from '@core/places/store-locator.component';
 import { StoreLocatorService } from '@core/places/store-locator.service';
+import type { Position } from '@core/partners/detail/partner-position';
 import { IconComponent } from '@core/screens/icon.component';
 import { CitySearchBarComponent } from '../../shared/city-search-bar/city-search-bar.component';
+import { FailedComponent } from '../../shared/states/failed.component';
 import { PartnerThumbnailListComponent } from '../../shared/partner/tile-list/partner-thumbnail-list.component';
 import { CategoryFilterComponent } from './category-filter.component';
 import { PartnersMapComponent } from './partners-map.component';
 
-/** On wide screens the list stands beside the map; on phones it is a sheet that comes up over it. */
+/** On wide screens the panel stands beside the map; on others it is a sheet that comes up over it. */
 @Component({
   selector: 'app-store-locator',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CategoryFilterComponent,
     CitySearchBarComponent,
+    FailedComponent,
     IconComponent,
     PartnersMapComponent,
     PartnerThumbnailListComponent,
@@ -33,5 +36,21 @@ export class StoreLocatorComponent extends DefaultStoreLocatorComponent {
   protected override readonly defaultCenter = inject(StoreLocatorService).defaultLatLngForLang.nl;
   protected override readonly minPartners = 5;
   protected override readonly partnersPagedLimit = 10;
-  protected override readonly hideSidebar = signal(inject(ResponsiveService).size() !== 'xl');
+
+  private readonly responsive = inject(ResponsiveService);
+
+  protected override changeMapCoordinates(position: Position): void {
+    super.changeMapCoordinates(position);
+    this.uncoverMap();
+  }
+
+  protected override getCurrentCoordinatesByGeolocation(): void {
+    super.getCurrentCoordinatesByGeolocation();
+    this.uncoverMap();
+  }
+
+  /** Whoever goes somewhere wants to see it. */
+  private uncoverMap(): void {
+    if (this.responsive.size() !== 'xl') this.hideSidebar.set(true);
+  }
 }

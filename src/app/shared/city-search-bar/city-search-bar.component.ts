@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultCitySearchBarComponent } from '@core/places/city-search-bar.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -14,6 +14,9 @@ let count = 0;
   styleUrl: './city-search-bar.component.scss',
 })
 export class CitySearchBarComponent extends DefaultCitySearchBarComponent {
+  /** Beside another field for places, it has another id. */
+  readonly fieldId = input('place');
+
   /** Of the list, and the beginning of those of its rows */
   protected readonly id = `places-${count++}`;
 }

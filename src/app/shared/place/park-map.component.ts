@@ -8,7 +8,7 @@ import { CitySearchBarComponent } from '../city-search-bar/city-search-bar.compo
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CitySearchBarComponent],
   template: `
-    <app-city-search-bar (coordinatesChanged)="changeMapCoordinates($event)" />
+    <app-city-search-bar fieldId="address" (coordinatesChanged)="changeMapCoordinates($event)" />
     <div class="map" #map></div>
   `,
   styles: `
