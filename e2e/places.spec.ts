@@ -128,6 +128,21 @@ test('places that do not come can be asked for again', async ({ page, sandbox })
   await expectAccessible(page);
 });
 
+test('the way to a place is a picture, or else a link', async ({ page, sandbox }) => {
+  const plan = '/assets/drawings/plan-0.svg';
+  sandbox.fail(plan, 404, { times: 1 });
+  await visit(page, sandbox, `/fr/${place(100)}`);
+  const dialog = page.getByRole('dialog', { name: 'Plan d’accès' });
+  await button(page, 'Plan d’accès').click();
+  const link = dialog.getByRole('link', { name: 'Plan d’accès' });
+  await expect(link).toHaveAttribute('href', `/sandbox${plan}`);
+  await dialog.getByRole('button', { name: 'Fermer' }).click();
+
+  await button(page, 'Plan d’accès').click();
+  await expect(dialog.getByRole('img', { name: 'Plan d’accès' })).toBeVisible();
+  await expectAccessible(page);
+});
+
 test('a ski pass is loaded for the week that was chosen, at its price', async ({
   page,
   sandbox,

@@ -72,6 +72,15 @@ export const writeDay = (date: Date): string => format(date, 'yyyy-MM-dd');
 export const visitDays = ({ start, end }: OfferFilter): OfferDateRange =>
   start ? { startDate: writeDay(start), endDate: writeDay(end ?? start) } : NO_DAYS;
 
+/** The days for which something is sold, if the API says so. It writes them with an hour, or without. */
+export function soldDays(sold?: {
+  start_at?: string | null;
+  end_at?: string | null;
+}): OfferDateRange {
+  const [startDate, endDate] = [sold?.start_at, sold?.end_at].map((day) => day?.slice(0, 10));
+  return startDate && endDate ? { startDate, endDate } : NO_DAYS;
+}
+
 /** How both shops are asked for offers by their days. */
 export function offerParams({ start, end, ages }: OfferFilter): HttpParams {
   let params = new HttpParams();

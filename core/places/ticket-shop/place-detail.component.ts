@@ -22,7 +22,7 @@ import { TrackingTags } from '../../events/tracking.model';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { pageRecord } from '../../screens/page-record';
 import { TemplateService } from '../../screens/template.service';
-import { NO_DAYS, type OfferDateRange } from '../../shop/dynamic-price.service';
+import { NO_DAYS, soldDays } from '../../shop/dynamic-price.service';
 import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
 import { formatDays } from '../../texts/days';
 import { hasDatedOffers, type VensaPlace } from './place.model';
@@ -108,7 +108,8 @@ export class DefaultPlaceDetailComponent {
     const quantity = this.quantityOf(article) ?? 0;
     if (!place || quantity < 1 || this.adding() !== null) return;
 
-    const { startDate, endDate } = daysOf(price) ?? this.places.offerDateRange$.value;
+    const ownDays = soldDays(price);
+    const { startDate, endDate } = ownDays.startDate ? ownDays : this.places.offerDateRange$.value;
     const days = startDate && endDate ? { startDate, endDate } : {};
     this.adding.set(article.article_id);
     this.cartEdits
@@ -176,10 +177,4 @@ export class DefaultPlaceDetailComponent {
       finalize(() => this.areArticlesLoading.set(false)),
     );
   }
-}
-
-/** The first and the last day on which a price holds, if it does not always. */
-function daysOf(price: VensaArticlePrice | undefined): OfferDateRange | null {
-  const [startDate, endDate] = [price?.start_at, price?.end_at].map((day) => day?.slice(0, 10));
-  return startDate && endDate ? { startDate, endDate } : null;
 }

@@ -79,6 +79,17 @@ describe('search for what a place sells', () => {
     expect(events()).toHaveLength(1);
   });
 
+  it.each([
+    [[], null],
+    [[{ article_id: 'a' }], null],
+    [[{ article_id: 'a', start_at: '2030-07-14 00:00:00', end_at: '2030-07-14' }], '2030-07-14'],
+  ])('takes the day of the offers from them where none was chosen: %o', async (offers, day) => {
+    const { days, filter, request } = await open({ type: 'PARC', has_dynamic_prices: true });
+    filter.submit();
+    request('/offers').flush(offers);
+    expect(days.value).toEqual({ startDate: day, endDate: day });
+  });
+
   it('searches passes by what was filled in, then without any wish', async () => {
     const { days, events, filter, request } = await open({ type: 'SKI', has_dynamic_prices: true });
     filter.addAge();

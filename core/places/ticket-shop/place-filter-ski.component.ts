@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { FormControl } from '@angular/forms';
 import { tap, type Observable } from 'rxjs';
 import { TrackingTags, type EventTrack } from '../../events/tracking.model';
-import { visitDays, type VensaFilterData } from '../../shop/dynamic-price.service';
+import { soldDays, visitDays, type VensaFilterData } from '../../shop/dynamic-price.service';
 import { VisitFilter, type VisitForm } from '../../shop/visit-filter';
 import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService, type ArticleFilter } from './vensa-article.service';
@@ -45,10 +45,13 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
 
   protected find(place: VensaPlace, filter: ArticleFilter): Observable<readonly unknown[]> {
     if (!hasDatedOffers(place)) return this.articles.getArticlesByPlace(place.id, filter);
-    // The days go to the cart with the offers: they change together.
-    return this.articles
-      .getArticlesOffersByPlace(place.id, filter)
-      .pipe(tap(() => this.places.offerDateRange$.next(visitDays(filter))));
+    // The days go to the cart with the offers: they change together. Whoever names none is told for which
+    // the offers are.
+    return this.articles.getArticlesOffersByPlace(place.id, filter).pipe(
+      tap(([offer]) => {
+        this.places.offerDateRange$.next(filter.start ? visitDays(filter) : soldDays(offer));
+      }),
+    );
   }
 
   protected report({ id }: VensaPlace, form: VisitForm, resultCount: number): EventTrack {

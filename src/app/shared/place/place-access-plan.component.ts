@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultPlaceAccessPlanComponent } from '@core/places/ticket-shop/place-access-plan.component';
@@ -20,7 +20,20 @@ import { IconComponent } from '@core/screens/icon.component';
         <core-icon name="xmark" />
       </button>
     </div>
-    <img [src]="planUrl" [alt]="'ZELBO.product.dynamic_price.map' | translate" />
+    @if (isPicture()) {
+      <img
+        [src]="planUrl"
+        [alt]="'ZELBO.product.dynamic_price.map' | translate"
+        (error)="isPicture.set(false)"
+      />
+    } @else {
+      <p>
+        <a class="btn btn-primary" target="_blank" rel="noopener" [href]="planUrl">
+          <core-icon name="map" />
+          {{ 'ZELBO.product.dynamic_price.map' | translate }}
+        </a>
+      </p>
+    }
   `,
   styles: `
     .head {
@@ -38,6 +51,14 @@ import { IconComponent } from '@core/screens/icon.component';
       display: block;
       width: 44rem;
     }
+
+    p {
+      margin: 0;
+      padding: 0 var(--space-5) var(--space-5);
+    }
   `,
 })
-export class PlaceAccessPlanComponent extends DefaultPlaceAccessPlanComponent {}
+export class PlaceAccessPlanComponent extends DefaultPlaceAccessPlanComponent {
+  /** Some places have a document or a page instead, which opens beside the site. */
+  protected readonly isPicture = signal(true);
+}
