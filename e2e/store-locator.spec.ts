@@ -42,6 +42,7 @@ test('partners around the member, on the map and in words', async ({ page, sandb
   await expect(rows(page)).toHaveCount(10);
   const found = await count(page).innerText();
   await expect(page.getByRole('img', { name: 'Votre position' })).toBeVisible();
+  await expect(page.locator('.leaflet-tile').first()).toHaveJSProperty('naturalWidth', 256);
 
   // The keyboard goes through the list; the map follows.
   await rows(page).nth(1).getByRole('link').focus();

@@ -30,6 +30,7 @@ class LocatorComponent extends DefaultStoreLocatorComponent {
   readonly listed = () => this.partnersLocalized().map(({ id }) => id);
   readonly officeCount = () => this.offices().length;
   readonly isLoading = this.partnersLoading.asReadonly();
+  readonly isFailed = this.hasFailed.asReadonly();
 }
 
 const gent = { lat: 51.05, lng: 3.72 };
@@ -174,8 +175,9 @@ describe('the map of partners', () => {
       false,
       10,
     ]);
+    expect(page.isFailed()).toBe(true);
     page.refresh();
-    expect(searches).toHaveLength(3);
+    expect([searches.length, page.isFailed()]).toEqual([3, false]);
   });
 
   it('filters all that the last search has found, and forgets nothing', async () => {

@@ -46,7 +46,7 @@ export const routes: Route[] = [
     method: 'GET',
     path: '/outside/maps/:style/:zoom/:column/:row',
     handle: ({ params }) => ({
-      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' },
+      headers: { 'content-type': 'image/png', 'cache-control': 'max-age=3600' },
       rawBody: drawTile(Number(params['zoom']), Number(params['column']), parseInt(params['row'])),
     }),
   },

@@ -1,4 +1,6 @@
 import { towns } from './branches';
+import { write } from './lettering';
+import { Painting } from './painting';
 
 /** Where one is: degrees north and east. */
 export interface Town {
@@ -118,6 +120,7 @@ const colours = {
   street: '#ffffff',
   park: '#cfe5c9',
   name: '#17302b',
+  halo: '#ffffff',
 };
 
 /** From here on there are streets to see. */
@@ -126,34 +129,39 @@ const STREETS_ZOOM = 12;
 const SIDE = 256;
 
 /** A square of the map: its towns, the roads between them, and streets where one stands close. */
-export function drawTile(zoom: number, column: number, row: number): string {
+export function drawTile(zoom: number, column: number, row: number): Buffer {
   const across = SIDE * 2 ** zoom;
   const at = ({ lat, lon }: Point): readonly [number, number] => {
     const north = Math.log(Math.tan(Math.PI / 4 + (lat * Math.PI) / 360));
     return [
-      Math.round(((lon + 180) / 360) * across - column * SIDE),
-      Math.round((0.5 - north / (2 * Math.PI)) * across - row * SIDE),
+      ((lon + 180) / 360) * across - column * SIDE,
+      (0.5 - north / (2 * Math.PI)) * across - row * SIDE,
     ];
   };
   const isNear = (one: Point, margin: number) =>
     at(one).every((place) => place > -margin && place < SIDE + margin);
-  const path = (lines: readonly Line[]) =>
-    lines.map((line) => `M${line.map((one) => at(one).join(' ')).join('L')}`).join('');
 
+  const square = new Painting(SIDE, colours.land);
   const close =
     zoom < STREETS_ZOOM ? [] : quarters.filter(({ town }) => isNear(town, across / 8e3));
-  const parks = close.map(({ park }) => park);
-  const streets = close.flatMap((quarter) => quarter.streets);
+  close.forEach(({ park }) => square.shape(park.map(at), colours.park));
+  for (const street of close.flatMap(({ streets }) => streets)) {
+    square.line(street.map(at), 5, colours.street);
+  }
+  square.shape(SEA.map(at), colours.sea);
+  roads.forEach((road) => square.line(road.map(at), zoom < STREETS_ZOOM ? 3 : 10, colours.road));
   const signs = mappedTowns
     // From far away there is room for a few names alone.
     .slice(0, zoom > 8 ? undefined : zoom > 7 ? largeTowns.length : 5)
-    .filter((town) => isNear(town, SIDE))
-    .map((town) => {
-      const [x, y] = at(town);
-      const size = town.isLarge ? 15 : 12;
-      return `<circle cx="${x}" cy="${y}" r="3"/><text x="${x + 7}" y="${y + 4}" font-size="${size}">${town.name}</text>`;
-    });
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}" viewBox="0 0 ${SIDE} ${SIDE}"><path fill="${colours.land}" d="M0 0h${SIDE}v${SIDE}H0z"/><path fill="${colours.park}" d="${path(parks)}"/><path d="${path(streets)}" stroke="${colours.street}" stroke-width="5"/><path fill="${colours.sea}" d="${path([SEA])}"/><path d="${path(roads)}" fill="none" stroke="${colours.road}" stroke-width="${zoom < STREETS_ZOOM ? 3 : 10}"/><g fill="${colours.name}" font-family="sans-serif" font-weight="600" paint-order="stroke" stroke="#fff" stroke-width="3">${signs.join('')}</g></svg>`;
+    .filter((town) => isNear(town, SIDE));
+  for (const town of signs) {
+    const [x, y] = at(town);
+    const name = write(town.name, [x + 8, y + 5], town.isLarge ? 15 : 12);
+    name.forEach((line) => square.line(line, 5, colours.halo));
+    name.forEach((line) => square.line(line, town.isLarge ? 2 : 1.5, colours.name));
+    square.line([at(town), at(town)], 6, colours.name);
+  }
+  return square.png();
 }
 
 /** The same map for browsers that draw it themselves. Its names are written in the reader's own type. */

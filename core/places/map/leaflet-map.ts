@@ -150,10 +150,16 @@ export function listedPin(position: Position, name: string, picture?: string): M
   return marker(position, { alt: name, icon: pinIcon(picture), keyboard: false });
 }
 
-/** Where the member is. It stands by itself, whatever pins there are around. */
+/** Where the member is. It stands by itself, behind whatever pins there are. */
 export function memberPin(position: Position, name: string): Marker {
   const place = icon({ iconUrl: MEMBER_PIN, iconSize: [60, 60] });
-  return marker(position, { alt: name, icon: place, interactive: false, keyboard: false });
+  return marker(position, {
+    alt: name,
+    icon: place,
+    interactive: false,
+    keyboard: false,
+    zIndexOffset: -1000,
+  });
 }
 
 export function addressPopup(address: string): Popup {
