@@ -37,6 +37,7 @@ test('from the choice of an outing to tickets in the cart, and back to the list'
 
   await page.goBack();
   await expect(heading(page, 'Cinémas')).toBeVisible();
+  await expect(tiles(page)).toHaveCount(3);
   await page.getByRole('link', { name: 'Autres sorties' }).click();
   await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
   await button(page, 'Ski').click();

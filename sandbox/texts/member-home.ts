@@ -4,7 +4,7 @@ import { Texts } from '../texts';
 export const fr: Texts = {
   'event-survey': {
     cta: 'Donner mon avis',
-    description: 'Cinq questions, deux minutes.',
+    description: 'Six questions, deux minutes.',
     link: 'Lire le règlement',
     subtitle: 'Votre avis fait avancer le Club',
     title: 'Dites-nous tout',
@@ -33,7 +33,7 @@ export const fr: Texts = {
 export const nl: Texts = {
   'event-survey': {
     cta: 'Geef uw mening',
-    description: 'Vijf vragen, twee minuten.',
+    description: 'Zes vragen, twee minuten.',
     link: 'Lees het reglement',
     subtitle: 'Uw mening brengt de Club vooruit',
     title: 'Vertel het ons',

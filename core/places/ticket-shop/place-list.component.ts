@@ -18,8 +18,14 @@ import { VensaPlaceService } from './vensa-place.service';
 
 /** What the browser keeps with the page's place in its history */
 interface PageState {
+  /** The tile that was tapped */
   catalogue?: string | null;
+  /** The page of the list, from 1 on */
+  page?: number;
 }
+
+const PAGE_SIZE = 10;
+const FIRST_PAGE: Pagination = { offset: 0, limit: PAGE_SIZE };
 
 /**
  * The places of one catalogue of the ticket shop, or the choice between the catalogues. With a position
@@ -38,7 +44,8 @@ export class DefaultPlaceListComponent {
 
   private readonly wanted$ = new Subject<string | null>();
 
-  protected readonly pagination: Pagination = { offset: 0, limit: 10 };
+  /** Where the list begins */
+  protected readonly pagination = signal(FIRST_PAGE);
 
   /** The catalogue by its code; null while the member has the choice. */
   protected readonly vensaTypeName = signal<string | null>(null);
@@ -63,11 +70,11 @@ export class DefaultPlaceListComponent {
       .subscribe();
 
     this.placeService.places$.next(null);
-    // The tile that was tapped, for whoever comes back from a place. Whoever opens the page has the choice.
+    // Whoever comes back from a place finds the list as it was. Whoever opens the page has the choice.
     const router = inject(Router);
     const arrival = router.currentNavigation() ?? router.lastSuccessfulNavigation();
-    const { catalogue } = (this.location.getState() ?? {}) as PageState;
-    this.show((arrival?.trigger === 'popstate' && catalogue) || null);
+    const { catalogue = null, page = 1 } = arrival?.trigger === 'popstate' ? this.state() : {};
+    this.show(catalogue);
     // Where the address names both, the catalogue counts.
     this.route.queryParams
       .pipe(takeUntilDestroyed())
@@ -75,13 +82,17 @@ export class DefaultPlaceListComponent {
     this.route.params.pipe(takeUntilDestroyed()).subscribe(({ catalog }) => {
       if (catalog) this.show(String(catalog).toUpperCase());
     });
+    this.pagination.set({ offset: (page - 1) * PAGE_SIZE, limit: PAGE_SIZE });
   }
 
   /** A tile leaves the address as it is. Null gives the choice back. */
   protected setVensaTypeName(code: string | null): void {
-    const state: PageState = { ...(this.location.getState() as object | null), catalogue: code };
-    this.location.replaceState(this.location.path(true), '', state);
+    this.remember({ catalogue: code, page: 1 });
     this.show(code);
+  }
+
+  protected remember(change: PageState): void {
+    this.location.replaceState(this.location.path(true), '', { ...this.state(), ...change });
   }
 
   protected onFilters(places: readonly VensaPlace[]): void {
@@ -92,8 +103,15 @@ export class DefaultPlaceListComponent {
     this.wanted$.next(this.vensaTypeName());
   }
 
+  private state(): PageState {
+    return (this.location.getState() ?? {}) as PageState;
+  }
+
   private show(code: string | null): void {
-    if (code !== this.vensaTypeName()) this.placeService.places$.next(null);
+    if (code !== this.vensaTypeName()) {
+      this.placeService.places$.next(null);
+      this.pagination.set(FIRST_PAGE);
+    }
     this.vensaTypeName.set(code);
     this.wanted$.next(code);
   }

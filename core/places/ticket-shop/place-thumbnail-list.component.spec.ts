@@ -20,16 +20,32 @@ const places = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ id: `${index + 1}`, name: '', type: 'PARC' }));
 
 describe('DefaultPlaceThumbnailListComponent', () => {
-  it('turns its own pages, and begins anew with other places', async () => {
-    const given = signal(places(15));
+  async function open(given: () => ReturnType<typeof places> | null, offset = 0) {
+    const pagination = { offset, limit: 10 };
     const fixture = TestBed.createComponent(ListComponent, {
-      bindings: [
-        inputBinding('places', given),
-        inputBinding('pagination', () => ({ offset: 0, limit: 10 })),
-      ],
+      bindings: [inputBinding('places', given), inputBinding('pagination', () => pagination)],
     });
     await fixture.whenStable();
-    const list = fixture.componentInstance;
+    return { fixture, list: fixture.componentInstance };
+  }
+
+  it.each([
+    [10, 2],
+    [30, 2],
+  ])('begins at place %i where its host says so, on page %i', async (offset, page) => {
+    const given = signal<ReturnType<typeof places> | null>(null);
+    const { fixture, list } = await open(given, offset);
+    given.set(places(15));
+    await fixture.whenStable();
+    expect(list.shown().slice(0, 2)).toEqual([page, 2]);
+    given.set(places(25));
+    await fixture.whenStable();
+    expect(list.shown().slice(0, 2)).toEqual([1, 3]);
+  });
+
+  it('turns its own pages, and begins anew with other places', async () => {
+    const given = signal(places(15));
+    const { fixture, list } = await open(given);
     expect(list.shown()).toEqual([1, 2, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]]);
     list.turn.next();
     expect(list.shown()).toEqual([2, 2, [11, 12, 13, 14, 15]]);

@@ -17,11 +17,13 @@ import type { PlaceMode } from './place-thumbnail-item.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultPlaceThumbnailListComponent {
-  /** Null until they come */
+  /** Null until they come. The first ones begin where the pagination says, others at their first page. */
   readonly places = input.required<readonly VensaPlace[] | null>();
   readonly pagination = input<Pagination | null>();
   readonly mode = input<PlaceMode>('card');
 
+  /** By its number, which counts from 1 */
+  readonly pageTurned = output<number>();
   readonly mouseEnterVensaPlace = output<VensaPlace>();
   readonly mouseLeaveVensaPlace = output<VensaPlace>();
 
@@ -29,8 +31,13 @@ export class DefaultPlaceThumbnailListComponent {
   private readonly lastPage = computed(() =>
     Math.ceil((this.places()?.length ?? 0) / this.limit()),
   );
-  /** Other places begin at the first page. */
-  private readonly currentPage = linkedSignal({ source: this.places, computation: () => 1 });
+  private readonly currentPage = linkedSignal<readonly VensaPlace[] | null, number>({
+    source: this.places,
+    computation: (_, before) => {
+      const { offset = 0 } = this.pagination() ?? {};
+      return before?.source ? 1 : Math.max(Math.min(offset / this.limit() + 1, this.lastPage()), 1);
+    },
+  });
 
   /** For the page numbers around the tiles; null where there is nothing to turn. */
   protected readonly paging = computed<Pagination | null>(() => {
@@ -44,23 +51,28 @@ export class DefaultPlaceThumbnailListComponent {
   });
 
   protected firstVensaPlaces(): void {
-    this.currentPage.set(1);
+    this.turnTo(1);
   }
 
   protected previousVensaPlaces(): void {
-    this.currentPage.update((page) => page - 1);
+    this.turnTo(this.currentPage() - 1);
   }
 
   protected nextVensaPlaces(): void {
-    this.currentPage.update((page) => page + 1);
+    this.turnTo(this.currentPage() + 1);
   }
 
   protected lastVensaPlaces(): void {
-    this.currentPage.set(this.lastPage());
+    this.turnTo(this.lastPage());
   }
 
   /** By its index, which counts from 0 */
   protected changePage(index: number): void {
-    this.currentPage.set(index + 1);
+    this.turnTo(index + 1);
+  }
+
+  private turnTo(page: number): void {
+    this.currentPage.set(page);
+    this.pageTurned.emit(page);
   }
 }
