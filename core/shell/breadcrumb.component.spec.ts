@@ -116,5 +116,7 @@ describe('breadcrumb', () => {
       .flush([family]);
     TestBed.inject(ShopSearchService).currentFamily$.next(family);
     expect((await trail()).at(-1)).toBe('Forfaits de ski /fr/quvo-shop/family/ski/5');
+    await TestBed.inject(Router).navigateByUrl('/fr/quvo-shop/family/old-name/5');
+    expect((await trail()).at(-1)).toBe('Forfaits de ski /fr/quvo-shop/family/old-name/5');
   });
 });

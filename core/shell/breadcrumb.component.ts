@@ -94,7 +94,7 @@ export class DefaultBreadcrumbComponent {
     { initialValue: [] },
   );
 
-  protected caption({ name, slug }: Breadcrumb): Caption {
+  protected caption({ name, slug, isCurrent }: Breadcrumb): Caption {
     const key = `ZELBO.breadcrumb.${name}`;
     const titled = (parameter: string, title: string | undefined): Caption =>
       title ? { key, params: { [parameter]: title } } : null;
@@ -111,10 +111,12 @@ export class DefaultBreadcrumbComponent {
         return named(this.partner()?.name);
       case 'csrRewardPoints':
         return named(this.charity()?.title);
-      case 'family':
-        return this.family()
-          ? named(this.families().find((family) => family.slug === slug)?.name)
-          : null;
+      case 'family': {
+        const current = this.family();
+        const family = this.families().find((one) => one.slug === slug);
+        // An address from before the family was renamed leads to it all the same.
+        return current ? named((family ?? (isCurrent ? current : undefined))?.name) : null;
+      }
       default:
         return { key };
     }
