@@ -84,6 +84,9 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
     }
 
     .kv-edit {
+      /* Above the link of a tile, which covers all of it */
+      position: relative;
+      z-index: 1;
       width: 1.75rem;
       height: 1.75rem;
       margin-inline-start: var(--space-2);

@@ -15,6 +15,7 @@ import { DefaultCookieConfigModalComponent } from '@core/consent/cookie-config-m
 import { ToggleCookie } from '@core/consent/cookies.actions';
 import { deciderKey, decisionBy, type CookiesAuthorization } from '@core/consent/cookies.model';
 import { selectCookiesAuthorizations } from '@core/consent/cookies.selectors';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
 type Mode = 'quick' | 'complete';
@@ -30,7 +31,14 @@ const categoriesOf = (groupId: number, list: readonly CookiesAuthorization[]) =>
 /** A short notice first, then the choice: the categories in three groups, each with one box to tick. */
 @Component({
   selector: 'app-cookie-config-modal',
-  imports: [IconComponent, MatDialogClose, MatDialogTitle, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    IconComponent,
+    MatDialogClose,
+    MatDialogTitle,
+    ReactiveFormsModule,
+    TextDirective,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './cookie-config-modal.component.html',
   styleUrl: './cookie-config-modal.component.scss',

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultOptInBannerComponent } from '@core/opt-ins/opt-in-banner.component';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
@@ -16,6 +17,7 @@ import { OptInSwitchComponent } from './opt-in-switch.component';
     OptInSwitchComponent,
     ReactiveFormsModule,
     TextFieldComponent,
+    TextDirective,
     TranslatePipe,
   ],
   host: { '[class]': 'kind()' },

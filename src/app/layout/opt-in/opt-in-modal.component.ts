@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultOptInModalComponent } from '@core/opt-ins/opt-in-modal.component';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
@@ -17,6 +18,7 @@ import { DialogHeadComponent } from '../../shared/dialog-head/dialog-head.compon
     MatDialogTitle,
     ReactiveFormsModule,
     TextFieldComponent,
+    TextDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultLoginAcceptCguComponent } from '@core/session/terms/login-accept-cgu.component';
+import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
@@ -18,6 +19,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
     ReactiveFormsModule,
     RouterLink,
     SubmitDirective,
+    TextDirective,
     TranslatePipe,
   ],
   templateUrl: './login-accept-cgu.component.html',

@@ -1,18 +1,21 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TextDirective } from '@core/editors/text.directive';
 
 /** In place of what could not be fetched. Its content, if any, says it in other words. */
 @Component({
   selector: 'app-failed',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [TranslatePipe],
+  imports: [TextDirective],
   template: `
     <p role="alert">
-      <ng-content>{{ 'ZELBO.failed.text' | translate }}</ng-content>
+      <ng-content><span coreText="ZELBO.failed.text"></span></ng-content>
     </p>
-    <button type="button" class="btn btn-outline" (click)="retry.emit()">
-      {{ 'ZELBO.failed.retry' | translate }}
-    </button>
+    <button
+      type="button"
+      class="btn btn-outline"
+      (click)="retry.emit()"
+      coreText="ZELBO.failed.retry"
+    ></button>
   `,
   styles: `
     :host {
