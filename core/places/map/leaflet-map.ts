@@ -19,7 +19,8 @@ import type { MapWords } from './map-words';
 
 // Only what shows a map imports this file: it brings the whole map library.
 
-const DEFAULT_MAP = 'streets';
+/** The provider's name for the style of this site, where a deployment has no other */
+const DEFAULT_MAP = '5b8f0c1e-3d47-4a92-9e6b-71c2d8f4a036';
 const DEFAULT_PIN = '/assets/img/map-pin.svg';
 const MEMBER_PIN = '/assets/img/pin_geolocation_user-default.svg';
 
