@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultPlaceThumbnailListComponent } from '@core/places/ticket-shop/place-thumbnail-list.component';
 import { PartnerPaginationComponent } from '../../partner/pagination/partner-pagination.component';
 import { EmptyComponent } from '../../states/empty.component';
@@ -15,12 +14,11 @@ import { PlaceThumbnailItemComponent } from './place-thumbnail-item.component';
     PartnerPaginationComponent,
     PlaceThumbnailItemComponent,
     TilesComponent,
-    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (places()?.length === 0) {
-      <app-empty [heading]="'ZELBO.place.place_list.empty' | translate" />
+      <app-empty heading="ZELBO.place.place_list.empty" />
     } @else {
       <ng-container [ngTemplateOutlet]="pages" />
       <app-tiles [waiting]="places() ? 0 : 8">
