@@ -112,7 +112,6 @@ describe('CookieService', () => {
     expect(openModal).toHaveBeenCalledExactlyOnceWith(
       'cookieConfigModal',
       expect.objectContaining({ disableClose: true, data: { mode: 'quick' } }),
-      'inTurn',
     );
     cookies.toggleCookie(4, ANNA);
     await firstValueFrom(cookies.saveCookiesAuthorizations(ANNA));

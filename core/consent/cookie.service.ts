@@ -235,18 +235,14 @@ export class CookieService {
    * Opens the dialog in which members decide, once. Only who can decide is held there until they
    * have; visitors may read it and leave.
    */
-  openSettings(inTurn?: 'inTurn'): void {
+  openSettings(): void {
     if (this.settingsDialog) return;
     const isMember = this.isSignedIn();
-    const dialog = this.templates.openModal(
-      'cookieConfigModal',
-      {
-        disableClose: isMember,
-        panelClass: 'cookie_config_modal',
-        data: { mode: isMember ? 'quick' : 'complete' },
-      },
-      inTurn,
-    );
+    const dialog = this.templates.openModal('cookieConfigModal', {
+      disableClose: isMember,
+      panelClass: 'cookie_config_modal',
+      data: { mode: isMember ? 'quick' : 'complete' },
+    });
     this.settingsDialog = dialog;
     dialog.afterClosed().subscribe(() => (this.settingsDialog = undefined));
   }
@@ -283,7 +279,7 @@ export class CookieService {
         filter((address) => !isInformationPage(address)),
         takeUntil(signedOut$),
       )
-      .subscribe(() => this.openSettings('inTurn'));
+      .subscribe(() => this.openSettings());
   }
 
   private decide(

@@ -91,29 +91,6 @@ describe('TemplateService', () => {
     await opened();
   });
 
-  it('has dialogs that nobody asked for wait for each other, one at a time', async () => {
-    registry.templates$.next({
-      cookieConfigModal: async () => QuestionComponent,
-      eventModal: async () => QuestionComponent,
-      cardRenewModal: async () => QuestionComponent,
-      optInModal: async () => QuestionComponent,
-    });
-    const told = () => dialogs().map((dialog) => dialog.querySelector('h2')?.textContent);
-    const first = registry.openModal('cookieConfigModal', { data: 'Cookies' });
-    await opened();
-    const second = registry.openModal('eventModal', { data: 'Event' }, 'inTurn');
-    registry.openModal('cardRenewModal', { data: 'Card' }, 'inTurn');
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(told()).toEqual(['Cookies']);
-    first.close();
-    await vi.waitFor(() => expect(told()).toEqual(['Event']));
-    second.close();
-    await vi.waitFor(() => expect(told()).toEqual(['Card']));
-    // Whoever presses a button is answered at once.
-    registry.openModal('optInModal', { data: 'Asked for' });
-    await vi.waitFor(() => expect(told()).toEqual(['Card', 'Asked for']));
-  });
-
   it('ends a dialog whose screen cannot be fetched, and reports it', async () => {
     const ended = vi.fn();
     registry.openModal('videoModal').afterClosed().subscribe({ complete: ended });

@@ -2,7 +2,7 @@ import type { ComponentType } from '@angular/cdk/portal';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
-import { BehaviorSubject, firstValueFrom, map } from 'rxjs';
+import { BehaviorSubject, map } from 'rxjs';
 import { LoaderService } from './loader.service';
 import type { OverlayKey } from './template-key';
 import { OpenedScreen, type ShownScreen } from './opened-screen';
@@ -38,27 +38,16 @@ export class TemplateService {
     return (await this.templates$.value?.[key]?.()) ?? null;
   }
 
-  /**
-   * The screen finds the dialog's data and reference through its injector. What nobody has asked for
-   * comes `inTurn`: it waits until no other dialog is open.
-   */
-  openModal<Result = unknown>(
-    key: OverlayKey,
-    config?: MatDialogConfig,
-    inTurn?: 'inTurn',
-  ): OpenedScreen<Result> {
-    return this.open<Result>(
-      key,
-      (screen, { MatDialog }) => {
-        const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, {
-          // What asks for an answer is not left by the browser's "back" either.
-          closeOnNavigation: !config?.disableClose,
-          ...config,
-        });
-        return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
-      },
-      inTurn,
-    );
+  /** The screen finds the dialog's data and reference through its injector. */
+  openModal<Result = unknown>(key: OverlayKey, config?: MatDialogConfig): OpenedScreen<Result> {
+    return this.open<Result>(key, (screen, { MatDialog }) => {
+      const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, {
+        // What asks for an answer is not left by the browser's "back" either.
+        closeOnNavigation: !config?.disableClose,
+        ...config,
+      });
+      return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
+    });
   }
 
   /** Without a duration in `config`, it stays until somebody closes it. */
@@ -75,7 +64,6 @@ export class TemplateService {
   private open<Result>(
     key: string,
     draw: (screen: Screen, kit: typeof import('./control-kit')) => ShownScreen<Result>,
-    inTurn?: 'inTurn',
   ): OpenedScreen<Result> {
     const load = this.templates$.value?.[key];
     if (!load) throw new Error(`No screen is registered for "${key}".`);
@@ -84,11 +72,7 @@ export class TemplateService {
     const opened = new OpenedScreen<Result>();
     this.latest.set(key, opened);
     Promise.all([load(), import('./control-kit'), this.loader.pageShows()])
-      .then(async ([screen, kit]) => {
-        const dialogs = this.injector.get(kit.MatDialog);
-        while (inTurn && dialogs.openDialogs.length) await firstValueFrom(dialogs.afterAllClosed);
-        opened.show(() => draw(screen, kit));
-      })
+      .then(([screen, kit]) => opened.show(() => draw(screen, kit)))
       .catch((error: unknown) => {
         opened.cancel();
         this.errorHandler.handleError(error);

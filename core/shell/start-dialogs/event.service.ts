@@ -43,8 +43,10 @@ export class EventService {
         // A browser that refuses to store it may announce the event again: no harm done.
         this.storage.setItem(SHOWN_KEY, true, this.eventIndexDuration).catch(() => undefined);
         const { url_banner, url_button } = event?.value as EventDialogData;
-        const data: EventDialogData = { url_banner, url_button };
-        this.templates.openModal('eventModal', { data, panelClass: 'event_modal' }, 'inTurn');
+        this.templates.openModal('eventModal', {
+          data: { url_banner, url_button } satisfies EventDialogData,
+          panelClass: 'event_modal',
+        });
       });
   }
 

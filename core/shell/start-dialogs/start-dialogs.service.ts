@@ -94,11 +94,11 @@ export class StartDialogsService {
 
   private openOptInModal(): void {
     this.closeAtSignOut(
-      this.templates.openModal(
-        'optInModal',
-        { width: '50vw', minWidth: LEAST_WIDTH, disableClose: true },
-        'inTurn',
-      ),
+      this.templates.openModal('optInModal', {
+        width: '50vw',
+        minWidth: LEAST_WIDTH,
+        disableClose: true,
+      }),
     );
   }
 
@@ -122,16 +122,12 @@ export class StartDialogsService {
   private openCardRenewModal({ step, renewtoken, alert }: CardRenewNotice): void {
     const mustRenew = step === CARD_RENEW_MUST_RENEW;
     if (this.cardRenewModal || (!mustRenew && this.hasAnnouncedRenewal)) return;
-    this.cardRenewModal = this.templates.openModal<CardRenewResult>(
-      'cardRenewModal',
-      {
-        data: mustRenew ? { renewtoken, alert } : { alert },
-        panelClass: 'card_renew_modal',
-        width: '55vw',
-        minWidth: LEAST_WIDTH,
-      },
-      'inTurn',
-    );
+    this.cardRenewModal = this.templates.openModal<CardRenewResult>('cardRenewModal', {
+      data: mustRenew ? { renewtoken, alert } : { alert },
+      panelClass: 'card_renew_modal',
+      width: '55vw',
+      minWidth: LEAST_WIDTH,
+    });
     if (!mustRenew) {
       this.hasAnnouncedRenewal = true;
       this.closeAtSignOut(this.cardRenewModal);
