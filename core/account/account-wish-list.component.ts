@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, catchError, of, startWith, switchMap } from 'rxjs';
+import { catchError, of } from 'rxjs';
 import { DateService } from '../forms/date.service';
 import { MakeAWishService, type RecommendationList } from './make-a-wish.service';
 
@@ -14,29 +14,15 @@ const UNKNOWN: RecommendationList = { recommendations: [], isAllowedToRecommend:
   template: '',
 })
 export class DefaultAccountWishListComponent {
-  private readonly wishes = inject(MakeAWishService);
-  private readonly attempt$ = new BehaviorSubject<void>(undefined);
   private readonly answer = toSignal(
-    this.attempt$.pipe(
-      switchMap(() =>
-        this.wishes.getWishList().pipe(
-          startWith(undefined),
-          catchError(() => of(UNKNOWN)),
-        ),
-      ),
-    ),
+    inject(MakeAWishService)
+      .getWishList()
+      .pipe(catchError(() => of(UNKNOWN))),
   );
 
   /** Undefined while it is on its way. */
   readonly wishList = computed(() => this.answer()?.recommendations);
   readonly isAllowedToRecommend = computed(() => this.answer()?.isAllowedToRecommend);
-
-  /** What has been recommended cannot be told: nobody says then that it is nothing. */
-  protected readonly hasFailed = computed(() => this.answer() === UNKNOWN);
-
-  protected retry(): void {
-    this.attempt$.next();
-  }
 
   /** The day of a recommendation: 04/03/2021. */
   protected getDate({ date }: { date: { date: string } }): string {

@@ -2,9 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concat, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
-import { AlertService } from '../../screens/alerts/alert.service';
 import { LandingService } from './landing.service';
-import { LINK_EXPIRED } from './mailed-link.effect';
 import {
   AutoLogin,
   AutoLoginFailure,
@@ -19,7 +17,6 @@ import { MemberArrived } from '../user.actions';
 @Injectable()
 export class AutoLoginEffect {
   private readonly actions$ = inject(Actions);
-  private readonly alerts = inject(AlertService);
   private readonly landing = inject(LandingService);
   private readonly opening = inject(SessionOpeningService);
 
@@ -71,8 +68,6 @@ export class AutoLoginEffect {
     }
     const bar = claims && readBar(claims);
     if (!claims || bar) {
-      // The public home names the bar.
-      if (!bar) this.alerts.show({ error: LINK_EXPIRED });
       void this.landing.openPublicHome(bar);
       return of(AutoLoginFailure(true));
     }

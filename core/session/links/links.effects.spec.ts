@@ -79,13 +79,8 @@ describe('sign-in links', () => {
   it.each<[as: string, action: Action, answer?: object | null, alert?: unknown, error?: string]>([
     ['one-time link that is used up', otp, null, expired],
     ['one-time link with a dead token', otp, { content: { token: stale, user } }, expired],
-    ['autologin link that has expired', autologin({ exp: 1 }), undefined, expired],
-    [
-      'autologin link that nobody can read',
-      AutoLogin({ jwt: 'x', state, data }),
-      undefined,
-      expired,
-    ],
+    ['autologin link that has expired', autologin({ exp: 1 })],
+    ['autologin link that nobody can read', AutoLogin({ jwt: 'x', state, data })],
     [
       'autologin link of somebody barred',
       autologin({ other_state: false }),

@@ -5,19 +5,11 @@ import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { LoaderComponent } from '../loader/loader.component';
 import { PriceComponent } from '../price/price.component';
-import { FailedComponent } from '../states/failed.component';
 
 @Component({
   selector: 'app-savings',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    FailedComponent,
-    LoaderComponent,
-    PriceComponent,
-    RouterLink,
-    TextDirective,
-    TrackingDirective,
-  ],
+  imports: [LoaderComponent, PriceComponent, RouterLink, TextDirective, TrackingDirective],
   template: `
     <div class="words">
       <h2>
@@ -33,20 +25,16 @@ import { FailedComponent } from '../states/failed.component';
           <span class="visually-hidden" coreText="ZELBO.home-connected.savings.links.shop"></span>
         </a>
       </h2>
-      @if (totalSavings() === null) {
-        <app-failed (retry)="retry()" />
-      } @else {
-        <p class="amount">
-          @if (totalSavings() === undefined) {
-            <app-loader [isLocalized]="true" />
-          } @else {
-            <app-price [euros]="totalSavings()" />
-          }
-        </p>
-        <p class="subtitle">
-          <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
-        </p>
-      }
+      <p class="amount">
+        @if (totalSavings() === undefined) {
+          <app-loader [isLocalized]="true" />
+        } @else {
+          <app-price [euros]="totalSavings()" />
+        }
+      </p>
+      <p class="subtitle">
+        <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
+      </p>
     </div>
     @if (displayLinks()) {
       <div class="links">

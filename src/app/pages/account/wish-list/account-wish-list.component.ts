@@ -5,7 +5,6 @@ import { AccountAreaComponent } from '../../../shared/account/area/account-area.
 import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { LinesComponent } from '../../../shared/line/lines.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
-import { FailedComponent } from '../../../shared/states/failed.component';
 
 @Component({
   selector: 'app-account-wish-list',
@@ -13,7 +12,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   imports: [
     AccountAreaComponent,
     EmptyComponent,
-    FailedComponent,
     LinesComponent,
     MakeAWishStoreLocatorComponent,
     TextDirective,
@@ -21,9 +19,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   template: `
     <app-account-area heading="ZELBO.account.recommendations" [step]="1">
       @let wishes = wishList();
-      @if (hasFailed()) {
-        <app-failed (retry)="retry()" />
-      } @else if (wishes?.length === 0) {
+      @if (wishes?.length === 0) {
         <app-empty heading="ZELBO.make_a_wish.account.no_wish" />
       } @else {
         <app-lines [waiting]="wishes ? 0 : 3">
