@@ -10,7 +10,7 @@ test('members change their data after showing the password', async ({ page, sand
   await expectAccessible(page);
 
   await page.getByRole('button', { name: 'Modifier mes données' }).click();
-  const password = page.getByRole('textbox', { name: 'Mot de passe actuel' });
+  const password = page.getByRole('textbox', { name: 'Mot de passe actuel', disabled: false });
   await password.fill('not-mine');
   await page.getByRole('button', { name: 'Continuer' }).click();
   const refusal = page.getByText('Ce mot de passe n’est pas le bon.');

@@ -131,6 +131,8 @@ test('a member whose session ends during the visit reads so', async ({ page, san
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
+  // What the page still asks by itself would end the session before the click.
+  await page.waitForLoadState('networkidle');
   sandbox.fail('/api/fr/:key/*', 401, { body: { message: 'Invalid JWT Token' } });
   await page.getByRole('link', { name: 'Loisirs', exact: true }).click();
   await expect(page.getByText('Votre session a pris fin.')).toBeVisible();

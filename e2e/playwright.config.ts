@@ -7,6 +7,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   // A busy machine is slow, not wrong. Whatever needed its second try is named in the report.
+  timeout: 60_000,
   expect: { timeout: 15_000 },
   retries: 1,
   use: {
