@@ -21,6 +21,10 @@ export interface ApiErrorBody {
   [field: string]: unknown;
 }
 
+/** Refusals may come with a success status. Some back ends write the code as text. */
+export const isRefusal = (answer: unknown): boolean =>
+  Number((answer as ApiAnswer | null)?.code) === 2;
+
 /** Whether the API did what it was asked to. */
 export const isAccepted = <Answer extends ApiAnswer | null>(answer: Answer): answer is Answer =>
   answer?.code !== 2;
@@ -64,6 +68,7 @@ export function answerOf(failure: unknown): ApiAnswer | null {
  */
 export const isVerdict = (failure: unknown): boolean =>
   failure instanceof HttpErrorResponse &&
+  failure.status > 0 &&
   failure.status < 500 &&
   answerOf(failure)?.message_code !== 'recaptcha.error.invalid';
 

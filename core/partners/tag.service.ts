@@ -1,13 +1,16 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { asList, asNumber, asRecord } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 import type { ProgramTag } from './partner.model';
+
+const asTag = asRecord<ProgramTag>({ id: asNumber });
 
 @Injectable({ providedIn: 'root' })
 export class TagService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   getProgramTags(): Observable<ProgramTag[]> {
-    return this.http.get<ProgramTag[]>('/:apiKey/program/tags');
+    return this.api.get('/:apiKey/program/tags', asList(asTag));
   }
 }

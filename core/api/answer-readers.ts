@@ -1,0 +1,93 @@
+import type { ApiAnswer } from './api-answer';
+
+/**
+ * Reads an answer, or a part of one. `undefined` means that the value is not what the reader is for:
+ * the request then fails, a field is left out, an entry of a list is dropped.
+ *
+ * Back ends write numbers as text, flags as 0 and 1, and empty lists as null. Name a reader for each field
+ * that code compares or computes with; the other fields stay as they arrive.
+ */
+export type Reader<Value> = (value: unknown) => Value | undefined;
+
+type FieldReaders<Item> = { readonly [Name in keyof Item]?: Reader<Item[Name]> };
+
+type Fields = Record<string, unknown>;
+
+export function asNumber<Value extends number = number>(value: unknown): Value | undefined {
+  const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return typeof number === 'number' && Number.isFinite(number) ? (number as Value) : undefined;
+}
+
+export function asText<Value extends string = string>(value: unknown): Value | undefined {
+  return typeof value === 'string' || typeof value === 'number'
+    ? (String(value) as Value)
+    : undefined;
+}
+
+export function asFlag(value: unknown): boolean | undefined {
+  if ([true, 1, '1', 'true'].includes(value as string)) return true;
+  return [false, 0, '0', 'false', ''].includes(value as string) ? false : undefined;
+}
+
+/**
+ * A record with at least one field. `fields` names the readers of its fields, `required` the fields
+ * without which it is of no use:
+ *
+ *     asRecord<Product>({ id: asNumber, is_restocking: asFlag, offers: asList(asOffer) }, 'id')
+ */
+export function asRecord<Item extends object>(
+  fields: FieldReaders<Item> = {},
+  ...required: readonly (keyof Item)[]
+): Reader<Item> {
+  return (value) => {
+    if (!isRecord(value)) return undefined;
+    const item: Fields = { ...value };
+    for (const [name, read] of Object.entries<Reader<unknown> | undefined>(fields)) {
+      // A field that is null says "none": only lists have something to read there.
+      const field = read?.(item[name]) ?? (item[name] === null ? null : undefined);
+      if (field !== undefined || name in item) item[name] = field;
+    }
+    return required.some((name) => (item[name as string] ?? null) === null)
+      ? undefined
+      : (item as Item);
+  };
+}
+
+/** A list without its empty entries. Null is an empty list. */
+export function asList<Entry = object>(
+  readEntry: Reader<Entry> = asRecord() as Reader<Entry>,
+): Reader<Entry[]> {
+  return (value) => {
+    const entries: unknown = value ?? [];
+    if (!Array.isArray(entries)) return undefined;
+    return entries.map(readEntry).filter((entry) => entry !== undefined);
+  };
+}
+
+/** Null in place of an empty value. PHP writes an empty record as an empty list. */
+export function asOptional<Value>(read: Reader<Value>): Reader<Value | null> {
+  return (value) => (isEmpty(value) ? null : read(value));
+}
+
+/** The `content` of the usual envelope. */
+export function asContent<Content>(readContent: Reader<Content>): Reader<Content> {
+  return (value) => (isRecord(value) ? readContent(value['content']) : undefined);
+}
+
+/** For calls that change something: anything but a refusal is a yes, an empty answer included. */
+export const asAccepted = (value: unknown): ApiAnswer => (isRecord(value) ? value : {});
+
+/** The name under which the API has stored a document for download. */
+export const asFileName = (value: unknown): string | undefined =>
+  typeof value === 'string' && /^[^\s<>]+$/.test(value) ? value : undefined;
+
+/** A PDF in base 64. */
+export const asPdf = (value: unknown): string | undefined =>
+  // "%PDF-", encoded
+  typeof value === 'string' && value.startsWith('JVBERi0') ? value : undefined;
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && !Array.isArray(value) && !isEmpty(value);
+
+const isEmpty = (value: unknown): boolean =>
+  (value ?? '') === '' || (typeof value === 'object' && Object.keys(value as object).length === 0);

@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { answerOf, reasonKey, UNKNOWN_FAILURE, type ApiAnswer } from './api-answer';
+
+/**
+ * Says why a request failed, in words that a member can read. Both operations give a key that has a text
+ * in the current language, or a text: alerts, form errors and the `translate` pipe take either.
+ */
+@Injectable({ providedIn: 'root' })
+export class FailureText {
+  private readonly translations = inject(TranslateService);
+
+  /**
+   * The text for the answer's `message_code`, else its `message`, else the general text. `messageFirst` is
+   * for carts, whose messages name the product and the number that is left.
+   */
+  of(failure: unknown, options?: { messageFirst?: boolean }): string {
+    return this.reason(answerOf(failure), options) ?? UNKNOWN_FAILURE;
+  }
+
+  /** The same for an answer; undefined where it gives no reason. */
+  reason(answer: ApiAnswer | null | undefined, { messageFirst = false } = {}): string | undefined {
+    const key = reasonKey(answer);
+    const reasons = [
+      key && this.translations.instant(key) !== key ? key : undefined,
+      isSentence(answer?.message) ? answer?.message : undefined,
+    ];
+    return (messageFirst ? reasons.reverse() : reasons).find(Boolean);
+  }
+}
+
+/** Not a code such as "cart.error.limit", nor the page that a web server sends in place of an answer. */
+const isSentence = (message: unknown): boolean =>
+  typeof message === 'string' && /\s/.test(message.trim()) && !/^\s*</.test(message);

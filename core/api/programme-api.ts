@@ -1,0 +1,58 @@
+import { HttpClient, HttpErrorResponse, type HttpContext } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, type OperatorFunction } from 'rxjs';
+import type { Reader } from './answer-readers';
+import { isRefusal } from './api-answer';
+
+export interface RequestOptions {
+  params?: Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
+  headers?: Record<string, string>;
+  context?: HttpContext;
+}
+
+/**
+ * The one way to the programme API. Each request names the reader of its answer:
+ *
+ *     this.api.get('/:apiKey/program/tags', asList(asTag))
+ *     this.api.post('/:apiKey/user/save', form(fields), asAccepted)
+ *
+ * A refusal fails with the API's answer as its `error`, also when its status says success. An answer that
+ * the reader cannot use fails like a lost connection. So whoever subscribes gets what was asked for.
+ */
+@Injectable({ providedIn: 'root' })
+export class ProgrammeApi {
+  private readonly http = inject(HttpClient);
+
+  get<Value>(path: string, read: Reader<Value>, options?: RequestOptions): Observable<Value> {
+    return this.http.get<unknown>(path, options).pipe(readAnswer(read));
+  }
+
+  post<Value>(
+    path: string,
+    body: object,
+    read: Reader<Value>,
+    options?: RequestOptions,
+  ): Observable<Value> {
+    return this.http.post<unknown>(path, body, options).pipe(readAnswer(read));
+  }
+
+  patch<Value>(path: string, body: object, read: Reader<Value>): Observable<Value> {
+    return this.http.patch<unknown>(path, body).pipe(readAnswer(read));
+  }
+
+  /** For the tracker and the error logger, whose answers carry nothing and need not be JSON. */
+  report(url: string, body: unknown, headers: Record<string, string> = {}): Observable<unknown> {
+    return this.http.post(url, body, { headers, responseType: 'text' });
+  }
+}
+
+function readAnswer<Value>(read: Reader<Value>): OperatorFunction<unknown, Value> {
+  return map((answer) => {
+    if (isRefusal(answer)) {
+      throw new HttpErrorResponse({ status: 200, statusText: 'Refused', error: answer });
+    }
+    const value = read(answer);
+    if (value === undefined) throw new HttpErrorResponse({ statusText: 'Unreadable answer' });
+    return value;
+  });
+}
