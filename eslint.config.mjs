@@ -61,6 +61,20 @@ export default tseslint.config(
     processor: angular.processInlineTemplates,
   },
   {
+    files: ['src/**/*.ts', 'core/**/*.ts'],
+    ignores: ['**/*.spec.ts', 'core/screens/links/page-link.directive.ts'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: '@angular/router',
+          importNames: ['RouterLink'],
+          message: 'PageLinkDirective hides links to pages that the programme has closed.',
+        },
+      ],
+    },
+  },
+  {
     files: ['core/**/*.ts'],
     rules: {
       'no-restricted-imports': [

@@ -14,7 +14,7 @@ import { catchError, combineLatest, filter, map, of, switchMap } from 'rxjs';
 import { SettingsService } from '../programme/settings.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import { IconComponent } from '../screens/icon.component';
-import { LinkDirective } from '../addresses/link.directive';
+import { LinkDirective } from '../screens/links/link.directive';
 import { StorageService } from '../device/storage.service';
 import { EntityInformationService } from './entity-information.service';
 import { offerTextEditing } from './text-editing';

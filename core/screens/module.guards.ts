@@ -1,36 +1,48 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
-import { first, map, type Observable } from 'rxjs';
-import { ModulesService, type ModulesMode } from '../programme/modules.service';
+import { map } from 'rxjs';
+import { modulesPass, ModulesService, type ModulesMode } from '../programme/modules.service';
+import type { ProgramDefinition } from '../programme/program-definition.model';
+import { SettingsService } from '../programme/settings.service';
 import { TemplateService } from './template.service';
 
-/**
- * A guard that asks the programme's feature switches. Whoever is refused stays on the page they are
- * on; who has no page yet gets the home.
- */
-const moduleGuard =
-  (allows: (modules: ModulesService) => Observable<boolean>): CanActivateFn =>
-  () => {
+type Modules = ProgramDefinition['modules'];
+
+/** A guard that asks the programme's feature switches alone. Links ask them too, through `allows`. */
+interface ModuleGuard extends CanActivateFn {
+  allows: (modules: Modules) => boolean;
+}
+
+export const isModuleGuard = (guard: unknown): guard is ModuleGuard =>
+  typeof guard === 'function' && 'allows' in guard;
+
+/** A refused visitor stays on the current page, or gets the home if there is none yet. */
+const moduleGuard = (allows: (modules: Modules) => boolean): ModuleGuard => {
+  const guard: CanActivateFn = () => {
     const router = inject(Router);
     const shownPage = inject(TemplateService).currentTemplateKey$;
-    return allows(inject(ModulesService)).pipe(
-      first(),
-      map((allowed) => {
-        // The page of a sign-in link is an empty one, too.
-        const hasPage = router.lastSuccessfulNavigation() && shownPage.value !== 'loading';
-        return allowed || (hasPage ? false : router.createUrlTree(['/']));
-      }),
-    );
+    return inject(SettingsService)
+      .getSettingOnce()
+      .pipe(
+        map(({ definition }) => {
+          // The page of a sign-in link is an empty one, too.
+          const hasPage = router.lastSuccessfulNavigation() && shownPage.value !== 'loading';
+          return allows(definition.modules) || (hasPage ? false : router.createUrlTree(['/']));
+        }),
+      );
   };
+  return Object.assign(guard, { allows });
+};
 
-const modulesEnabled = (codes: string[], mode?: ModulesMode) =>
-  moduleGuard((modules) => modules.checkModulesEnabled(codes, mode));
+const modulesEnabled = (codes: string[], mode: ModulesMode = 'and') =>
+  moduleGuard((modules) => modulesPass(modules, codes, mode, 'enabled'));
 
 /** Whether the programme offers one of these ways to sign in or register. */
 const loginOffers = (...ways: string[]) =>
-  moduleGuard((modules) =>
-    modules.getModuleValue('login_type').pipe(map((value) => ways.some((way) => value?.[way]))),
-  );
+  moduleGuard((modules) => {
+    const login = modules?.['login_type'];
+    return !!login?.is_enabled && ways.some((way) => login.value?.[way]);
+  });
 
 export const CatalogModuleEnabledGuard = modulesEnabled(['catalog']);
 export const MakeAWishModuleEnabledGuard = modulesEnabled(['make_a_wish']);

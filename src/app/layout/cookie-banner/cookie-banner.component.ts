@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultCookieBannerComponent } from '@core/consent/cookie-banner.component';
 
 @Component({
   selector: 'app-cookie-banner',
-  imports: [RouterLink],
+  imports: [PageLinkDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './cookie-banner.component.html',
   styleUrl: './cookie-banner.component.scss',

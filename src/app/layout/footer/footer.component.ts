@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultFooterComponent } from '@core/shell/footer.component';
 import type { FooterLink } from '@core/shell/footer.model';
@@ -16,7 +16,7 @@ const bremoBeHealthCareIds = [178, 179];
 /** Closes every page: columns of links on wide screens, panels that fold on phones. */
 @Component({
   selector: 'app-footer',
-  imports: [IconComponent, NgTemplateOutlet, RouterLink, TranslatePipe],
+  imports: [IconComponent, NgTemplateOutlet, PageLinkDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './footer.component.html',
   styleUrl: './footer.component.scss',

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 
@@ -7,7 +7,7 @@ import { IconComponent } from '@core/screens/icon.component';
 @Component({
   selector: 'app-cart-link',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, RouterLink, TranslatePipe],
+  imports: [IconComponent, PageLinkDirective, TranslatePipe],
   template: `
     @if (quantity() > 0) {
       <a class="btn btn-icon" routerLink="/cart/list">

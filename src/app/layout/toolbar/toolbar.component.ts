@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultToolbarTopComponent } from '@core/header/toolbar.component';
 import { ToolbarFirstRowComponent } from './first-row/first-row.component';
 import { ToolbarSecondRowComponent } from './second-row/second-row.component';
@@ -8,7 +8,7 @@ import { ToolbarSecondRowComponent } from './second-row/second-row.component';
 @Component({
   selector: 'app-toolbar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RouterLink, ToolbarFirstRowComponent, ToolbarSecondRowComponent],
+  imports: [PageLinkDirective, ToolbarFirstRowComponent, ToolbarSecondRowComponent],
   templateUrl: './toolbar.component.html',
   styleUrl: './toolbar.component.scss',
 })

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
 import { TextDirective } from '@core/editors/text.directive';
@@ -23,7 +23,7 @@ import { WaitingFieldsComponent } from '../../shared/states/waiting-fields.compo
     FormErrorComponent,
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SubmitDirective,
     TakesFocusDirective,
     TextDirective,

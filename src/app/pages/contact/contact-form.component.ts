@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
 import { DefaultContactFormComponent } from '@core/content/contact-form.component';
@@ -18,7 +18,7 @@ import { IconComponent } from '@core/screens/icon.component';
     KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SubmitDirective,
     TextDirective,
     TranslatePipe,

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import type { Category } from '@core/partners/category.model';
@@ -10,7 +10,7 @@ import { IconComponent } from '@core/screens/icon.component';
 @Component({
   selector: 'app-home-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, RouterLink, TextDirective, TrackingDirective],
+  imports: [IconComponent, PageLinkDirective, TextDirective, TrackingDirective],
   template: `
     <h2 coreText="ZELBO.home-connected.categories.header.title" markup></h2>
     <div class="tiles">

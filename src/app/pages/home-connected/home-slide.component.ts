@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import type { HomeSlide } from '@core/content/home-connected.component';
 import { TextDirective } from '@core/editors/text.directive';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultTagSectionComponent } from '@core/partners/blocks/tag-section.component';
 import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
@@ -7,7 +7,7 @@ import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
 @Component({
   selector: 'app-tag-section',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RemoveFirstPTagPipe, RouterLink, TextDirective],
+  imports: [RemoveFirstPTagPipe, PageLinkDirective, TextDirective],
   template: `
     @if (tags().length) {
       <h2 coreText="ZELBO.home-connected.tag_section.title" markup></h2>

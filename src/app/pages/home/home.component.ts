@@ -1,11 +1,11 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultHomeComponent } from '@core/content/home.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { ModuleValuePipe } from '@core/screens/view-rules/module-rules';
 
 /** What a visitor whom the identity provider has sent back without a session reads. */
@@ -24,7 +24,7 @@ const FAILURES = new Map([
     LinkDirective,
     ModuleValuePipe,
     NgTemplateOutlet,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TranslatePipe,
   ],

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
@@ -17,7 +17,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
     FormErrorComponent,
     IconComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SubmitDirective,
     TextDirective,
     TranslatePipe,

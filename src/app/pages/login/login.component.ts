@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
@@ -19,7 +19,7 @@ import { BeachComponent } from './beach.component';
     FormErrorComponent,
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SignInFieldsComponent,
     SubmitDirective,
     TextDirective,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultMakeAWishComponent } from '@core/account/make-a-wish.component';
 import { TextDirective } from '@core/editors/text.directive';
@@ -19,7 +19,7 @@ import { MakeAWishStoreLocatorComponent } from '../../shared/account/make-a-wish
     MakeAWishStoreLocatorComponent,
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SubmitDirective,
     TakesFocusDirective,
     TextDirective,

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslateService } from '@ngx-translate/core';
 import { DefaultNotFoundComponent } from '@core/content/not-found.component';
 
@@ -23,7 +23,7 @@ const words = {
 @Component({
   selector: 'app-not-found',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RouterLink],
+  imports: [PageLinkDirective],
   templateUrl: './not-found.component.html',
   styleUrl: './not-found.component.scss',
 })

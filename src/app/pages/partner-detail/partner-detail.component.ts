@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatTab, MatTabGroup, MatTabLabel } from '@angular/material/tabs';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { IfCookieAcceptedDirective } from '@core/consent/cookie-rules';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';

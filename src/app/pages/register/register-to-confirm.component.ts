@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
@@ -8,7 +8,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
 @Component({
   selector: 'app-register-to-confirm',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AccountPageComponent, IconComponent, RouterLink, TextDirective],
+  imports: [AccountPageComponent, IconComponent, PageLinkDirective, TextDirective],
   template: `
     <app-account-page>
       <section class="card">

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
@@ -17,7 +17,7 @@ import { AccountPageComponent } from '../../shared/account-page/account-page.com
     FormErrorComponent,
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SubmitDirective,
     TakesFocusDirective,
     TextDirective,

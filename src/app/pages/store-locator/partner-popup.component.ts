@@ -1,6 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultPartnerPopupComponent } from '@core/places/partner-popup.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -14,7 +14,7 @@ import { PictureComponent } from '../../shared/picture/picture.component';
     IconComponent,
     PartnerThumbnailOfferComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
     SlicePipe,
     TranslatePipe,
   ],

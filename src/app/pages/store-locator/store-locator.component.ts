@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ResponsiveService } from '@core/device/responsive.service';
 import { TextDirective } from '@core/editors/text.directive';
@@ -24,7 +24,7 @@ import { PartnersMapComponent } from './partners-map.component';
     IconComponent,
     PartnersMapComponent,
     PartnerThumbnailListComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TranslatePipe,
   ],

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultUnsubscribeComponent } from '@core/account/unsubscribe.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { OInputComponent } from '@core/forms/o-input.component';
@@ -13,7 +13,7 @@ import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
   imports: [
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     SubmitDirective,
     TakesFocusDirective,
     TextDirective,

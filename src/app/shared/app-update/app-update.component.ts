@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { DefaultAppUpdateComponent } from '@core/shell/app-update/app-update.component';

@@ -3,7 +3,7 @@ import { MatDialogClose, MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultEventComponent } from '@core/shell/start-dialogs/event.component';
 import { IconComponent } from '@core/screens/icon.component';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 
 @Component({
   selector: 'app-event',

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultFamilyThumbnailItemComponent } from '@core/shop/family-thumbnail-item.component';
@@ -13,7 +13,7 @@ import { OpenStatePipe } from './open-state.pipe';
   imports: [
     BadgeComponent,
     OpenStatePipe,
-    RouterLink,
+    PageLinkDirective,
     TileComponent,
     TileCtaComponent,
     TextDirective,

@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerOfferAccessComponent } from '@core/partners/offers/partner-offer-access.component';
@@ -22,7 +22,7 @@ import { RewardPointOfferBurnButtonComponent } from '../points/reward-point-offe
     LinkDirective,
     NgTemplateOutlet,
     RewardPointOfferBurnButtonComponent,
-    RouterLink,
+    PageLinkDirective,
     TakesFocusDirective,
     TextDirective,
     TrackingDirective,

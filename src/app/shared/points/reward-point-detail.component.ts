@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultRewardPointDetailComponent } from '@core/points/reward-point-detail.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -8,7 +8,7 @@ import { CountUpDirective } from './count-up.directive';
 @Component({
   selector: 'app-reward-point-detail',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CountUpDirective, IconComponent, RouterLink, TextDirective],
+  imports: [CountUpDirective, IconComponent, PageLinkDirective, TextDirective],
   template: `
     <a class="card" [routerLink]="historyPath">
       <img alt="" width="72" height="72" src="/assets/img/points.svg" />

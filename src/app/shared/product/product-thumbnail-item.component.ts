@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { DefaultProductThumbnailItemComponent } from '@core/shop/product-thumbnail-item.component';
@@ -15,7 +15,7 @@ import { VariableAmountComponent } from './variable-amount.component';
     BadgeComponent,
     IconComponent,
     PriceComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TileComponent,
     TileCtaComponent,

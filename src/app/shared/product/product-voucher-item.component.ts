@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultProductVoucherItemComponent } from '@core/shop/product-voucher-item.component';
 import { PriceComponent } from '../price/price.component';
 import { TicketComponent } from './ticket.component';
 
 @Component({
   selector: 'app-product-voucher-item',
-  imports: [PriceComponent, RouterLink, TicketComponent],
+  imports: [PriceComponent, PageLinkDirective, TicketComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let one = product();

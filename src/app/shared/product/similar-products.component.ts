@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -8,7 +8,7 @@ import { PriceComponent } from '../price/price.component';
 
 @Component({
   selector: 'app-similar-products',
-  imports: [IconComponent, PriceComponent, RouterLink, TextDirective, TranslatePipe],
+  imports: [IconComponent, PriceComponent, PageLinkDirective, TextDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './similar-products.component.html',
   styleUrl: './similar-products.component.scss',

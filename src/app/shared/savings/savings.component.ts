@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultSavingsComponent } from '@core/account/savings.component';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
@@ -9,7 +9,7 @@ import { PriceComponent } from '../price/price.component';
 @Component({
   selector: 'app-savings',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoaderComponent, PriceComponent, RouterLink, TextDirective, TrackingDirective],
+  imports: [LoaderComponent, PriceComponent, PageLinkDirective, TextDirective, TrackingDirective],
   template: `
     <div class="words">
       <h2>

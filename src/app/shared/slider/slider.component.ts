@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DefaultSliderComponent } from '@core/content/slider.component';
 import { TrackingDirective } from '@core/consent/tracking.directive';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { CarouselComponent } from '../carousel/carousel.component';
 
 @Component({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { DefaultAccountListComponent } from '@core/header/account-list.component';
@@ -9,7 +9,13 @@ import { MemberGreetingComponent } from './member-greeting.component';
 @Component({
   selector: 'app-account-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, MemberGreetingComponent, RouterLink, TrackingDirective, TranslatePipe],
+  imports: [
+    IconComponent,
+    MemberGreetingComponent,
+    PageLinkDirective,
+    TrackingDirective,
+    TranslatePipe,
+  ],
   templateUrl: './account-list.component.html',
   styleUrl: './account-list.component.scss',
 })

@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { DefaultBurgerMenuComponent } from '@core/header/burger-menu.component';
@@ -32,7 +32,7 @@ import { ToolbarFirstRowComponent } from '../first-row/first-row.component';
     IfModulesEnabledDirective,
     MemberGreetingComponent,
     MenuToggleDirective,
-    RouterLink,
+    PageLinkDirective,
     ToolbarFirstRowComponent,
     TrackingDirective,
     TranslatePipe,

@@ -10,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
@@ -30,7 +30,7 @@ const BESIDE_LOGO = 7;
   imports: [
     IconComponent,
     MenuToggleDirective,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TrackingDirective,
     TranslatePipe,

@@ -3,7 +3,7 @@ import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultInfoCourtierModalComponent } from '@core/header/info-courtier-modal.component';
 import { IconComponent } from '@core/screens/icon.component';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 
 @Component({
   selector: 'app-info-courtier-modal',

@@ -8,7 +8,7 @@ import {
   inject,
   viewChild,
 } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { DefaultPartnerSearchBarComponent } from '@core/header/partner-search-bar.component';
@@ -17,7 +17,7 @@ import { IconComponent } from '@core/screens/icon.component';
 @Component({
   selector: 'app-search-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, MenuToggleDirective, RouterLink, TranslatePipe],
+  imports: [IconComponent, MenuToggleDirective, PageLinkDirective, TranslatePipe],
   templateUrl: './search-bar.component.html',
   styleUrl: './search-bar.component.scss',
 })

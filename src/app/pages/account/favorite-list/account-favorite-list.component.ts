@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultAccountFavoriteListComponent } from '@core/account/account-favorite-list.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
@@ -17,7 +17,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     FailedComponent,
     MakeAWishStoreLocatorComponent,
     PartnerThumbnailListComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   template: `

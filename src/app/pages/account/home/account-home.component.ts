@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultAccountHomeComponent } from '@core/account/account-home.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
@@ -8,7 +8,12 @@ import { RewardPointDetailComponent } from '../../../shared/points/reward-point-
 @Component({
   selector: 'app-account-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IfModulesEnabledDirective, RewardPointDetailComponent, RouterLink, TextDirective],
+  imports: [
+    IfModulesEnabledDirective,
+    RewardPointDetailComponent,
+    PageLinkDirective,
+    TextDirective,
+  ],
   template: `
     <div class="page">
       <h1 coreText="ZELBO.account.title"></h1>

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { DefaultAccountOptInListComponent } from '@core/opt-ins/account-opt-in-list.component';
@@ -21,7 +21,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     MakeAWishStoreLocatorComponent,
     OInputComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   templateUrl: './account-opt-in-list.component.html',

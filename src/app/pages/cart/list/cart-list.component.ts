@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
-import { LinkDirective } from '@core/addresses/link.directive';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
+import { LinkDirective } from '@core/screens/links/link.directive';
 import { DefaultCartListComponent } from '@core/cart/cart-list.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { CartDetailListComponent } from '../../../shared/cart/cart-detail-list/cart-detail-list.component';
@@ -15,7 +15,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     EmptyComponent,
     FailedComponent,
     LinkDirective,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   templateUrl: './cart-list.component.html',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe';
 import { DefaultCartSummaryComponent } from '@core/checkout/cart-summary.component';
@@ -34,7 +34,7 @@ import { PriceComponent } from '../../../shared/price/price.component';
     OInputComponent,
     PriceComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TranslatePipe,
   ],

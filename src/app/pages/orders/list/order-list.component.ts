@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultAccountOrderListComponent } from '@core/orders/order-list.component';
 import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
@@ -22,7 +22,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     MakeAWishStoreLocatorComponent,
     OrderStateComponent,
     PriceComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

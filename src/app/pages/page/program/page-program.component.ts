@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChildren } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SendTrack } from '@core/events/tracking.actions';
@@ -20,7 +20,7 @@ import { offers, programs, services } from './program-lists';
     BreadcrumbComponent,
     InfoBubbleComponent,
     NavigationBackComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TranslatePipe,
   ],

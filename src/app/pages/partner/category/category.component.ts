@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultCategoryComponent, type ListCard } from '@core/partners/lists/category.component';
@@ -19,7 +19,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     IconComponent,
     MakeAWishStoreLocatorComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TrackingDirective,
   ],

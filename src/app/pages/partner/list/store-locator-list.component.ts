@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultStoreLocatorListComponent } from '@core/places/store-locator-list.component';
@@ -20,7 +20,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     IconComponent,
     MapPreviewComponent,
     PartnerThumbnailListComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TranslatePipe,
   ],

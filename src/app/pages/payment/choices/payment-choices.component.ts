@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultPaymentChoicesComponent } from '@core/checkout/payment/payment-choices.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -16,7 +16,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     IconComponent,
     LoaderComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     TakesFocusDirective,
     TextDirective,
   ],

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultCartStatusComponent } from '@core/checkout/status/cart-status.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -8,7 +8,7 @@ import { IfLoggedInDirective } from '@core/session/sign-in-rules';
 @Component({
   selector: 'app-cart-status',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, IfLoggedInDirective, RouterLink, TextDirective],
+  imports: [IconComponent, IfLoggedInDirective, PageLinkDirective, TextDirective],
   templateUrl: './cart-status.component.html',
   styleUrl: './cart-status.component.scss',
 })

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPlaceDetailComponent } from '@core/places/ticket-shop/place-detail.component';
@@ -28,7 +28,7 @@ import { CATALOGUES } from '../catalogues';
     PlaceFilterParcComponent,
     PlaceFilterSkiComponent,
     ProductItemComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
     TranslatePipe,
   ],

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPlaceListComponent } from '@core/places/ticket-shop/place-list.component';
@@ -24,7 +24,7 @@ import { CATALOGUES } from '../catalogues';
     ParkMapComponent,
     PlaceFilterComponent,
     PlaceThumbnailListComponent,
-    RouterLink,
+    PageLinkDirective,
     TakesFocusDirective,
     TextDirective,
     TileComponent,

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import type { PageRecord } from '@core/screens/page-record';
@@ -22,7 +22,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     IconComponent,
     PlaceSearchBarComponent,
     ProductThumbnailListComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { catchError, map, of } from 'rxjs';
 import { MakeAWishService } from '@core/account/make-a-wish.service';
 import { TextDirective } from '@core/editors/text.directive';
@@ -21,7 +21,7 @@ import { MaxWishComponent } from '../max-wish/max-wish.component';
     CitySearchBarComponent,
     IfModulesEnabledDirective,
     MaxWishComponent,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   templateUrl: './make-a-wish-store-locator.component.html',

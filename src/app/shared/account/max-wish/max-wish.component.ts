@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultMaxWishComponent } from '@core/account/max-wish.component';
 import { TextDirective } from '@core/editors/text.directive';
 
 @Component({
   selector: 'app-max-wish',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RouterLink, TextDirective],
+  imports: [PageLinkDirective, TextDirective],
   template: `
     <h2 coreText="ZELBO.wish.maxWish.title" markup></h2>
     <p><strong coreText="ZELBO.wish.maxWish.content1" markup></strong></p>

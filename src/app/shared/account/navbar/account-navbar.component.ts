@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultAccountNavbarComponent } from '@core/account/account-navbar.component';
 import { ResponsiveService } from '@core/device/responsive.service';
@@ -9,7 +9,7 @@ import { TextDirective } from '@core/editors/text.directive';
 @Component({
   selector: 'app-account-navbar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RouterLink, TextDirective, TranslatePipe],
+  imports: [PageLinkDirective, TextDirective, TranslatePipe],
   template: `
     @if (size() === 'xl') {
       <nav [attr.aria-label]="'ZELBO.account.title' | translate">

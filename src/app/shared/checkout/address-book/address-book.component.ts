@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { countryKey } from '@core/checkout/address';
 import type { AddressChoice } from '@core/checkout/address-choice';
 import { TextDirective } from '@core/editors/text.directive';
@@ -21,7 +21,7 @@ import { FailedComponent } from '../../states/failed.component';
     FailedComponent,
     FormErrorsComponent,
     ReactiveFormsModule,
-    RouterLink,
+    PageLinkDirective,
     TextDirective,
   ],
   templateUrl: './address-book.component.html',

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import type { Cart } from '@core/cart/cart.model';
 import { TextDirective } from '@core/editors/text.directive';
 import { NavigationBackDirective } from '@core/native/navigation-back.directive';
@@ -30,7 +30,7 @@ import { SummaryLayoutComponent } from '../../summary-layout/summary-layout.comp
     FailedComponent,
     IconComponent,
     NavigationBackDirective,
-    RouterLink,
+    PageLinkDirective,
     SummaryLayoutComponent,
     TextDirective,
   ],

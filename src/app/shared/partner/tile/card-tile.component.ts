@@ -1,6 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerThumbnailItemComponent } from '@core/partners/tiles/partner-thumbnail-item.component';
@@ -23,7 +23,7 @@ import { NewBadgesComponent } from './new-badges.component';
     PartnerFavoriteToggleComponent,
     PartnerThumbnailOfferComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
     SlicePipe,
     TrackingDirective,
   ],

@@ -1,6 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerThumbnailItemComponent } from '@core/partners/tiles/partner-thumbnail-item.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -16,7 +16,7 @@ import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer
     TextDirective,
     PartnerThumbnailOfferComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
     SlicePipe,
   ],
   templateUrl: './list-tile.component.html',

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultPartnerThumbnailItemComponent } from '@core/partners/tiles/partner-thumbnail-item.component';
 import { IfLoggedInDirective } from '@core/session/sign-in-rules';
 import { PictureComponent } from '../../picture/picture.component';
@@ -15,7 +15,7 @@ import { NewBadgesComponent } from './new-badges.component';
     NewBadgesComponent,
     PartnerThumbnailOfferComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
   ],
   template: `
     @let partner = tile.partner();

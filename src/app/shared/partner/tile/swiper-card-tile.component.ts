@@ -1,6 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { DefaultPartnerThumbnailItemComponent } from '@core/partners/tiles/partner-thumbnail-item.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -19,7 +19,7 @@ import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer
     PartnerFavoriteToggleComponent,
     PartnerThumbnailOfferComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
     SlicePipe,
     TrackingDirective,
   ],

@@ -1,6 +1,6 @@
 import { SlicePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPlaceThumbnailItemComponent } from '@core/places/ticket-shop/place-thumbnail-item.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -15,7 +15,7 @@ import { TileComponent } from '../../tile/tile.component';
     BadgeComponent,
     IconComponent,
     PictureComponent,
-    RouterLink,
+    PageLinkDirective,
     SlicePipe,
     TextDirective,
     TileComponent,

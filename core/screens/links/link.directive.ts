@@ -1,15 +1,17 @@
 import { DOCUMENT } from '@angular/common';
 import { computed, Directive, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { safeLink } from './safe-link';
-import { pageOfClick } from './text-link';
+import { safeLink } from '../../addresses/safe-link';
+import { pageOfClick } from '../../addresses/text-link';
+import { OpenPagesService } from './open-pages.service';
 
 /** What the click sends to the tracker leaves within this time; then the page may go. */
 const LEAVING_PAUSE = 300;
 
 /**
  * A link to an address of the programme's configuration: `<a coreLink [href]="picture.link">`. Pages of
- * this site open without a reload, others in place of the site or, with `newTab`, beside it.
+ * this site open without a reload, others in place of the site or, with `newTab`, beside it. Hidden
+ * while the programme has closed the page.
  */
 @Directive({
   selector: 'a[coreLink]',
@@ -17,10 +19,12 @@ const LEAVING_PAUSE = 300;
     '[attr.href]': 'link()?.href',
     '[attr.target]': "newTab() ? '_blank' : null",
     '[attr.rel]': "newTab() ? 'noopener' : null",
+    '[hidden]': 'isClosed()',
     '(click)': 'follow($event)',
   },
 })
 export class LinkDirective {
+  private readonly pages = inject(OpenPagesService);
   private readonly router = inject(Router);
   private readonly window = inject(DOCUMENT).defaultView;
 
@@ -28,6 +32,11 @@ export class LinkDirective {
   readonly newTab = input(false);
 
   protected readonly link = computed(() => safeLink(this.href()));
+
+  protected readonly isClosed = computed(() => {
+    const link = this.link();
+    return !!link && !link.outside && !this.pages.isOpen(link.href);
+  });
 
   protected follow(event: MouseEvent): void {
     const link = this.link();

@@ -1,0 +1,14 @@
+import { computed, Directive, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { OpenPagesService } from './open-pages.service';
+
+/** The router's own link, hidden while the programme has closed the page that it leads to. */
+@Directive({ selector: '[routerLink]', host: { '[hidden]': 'isClosed()' } })
+export class PageLinkDirective extends RouterLink {
+  private readonly pages = inject(OpenPagesService);
+
+  protected readonly isClosed = computed(() => {
+    const address = this.reactiveHref();
+    return !!address && !this.pages.isOpen(address);
+  });
+}
