@@ -5,9 +5,10 @@ import { memberToken, startSession } from '../session/session.testing';
 import { GetUserSuccess } from '../session/user.actions';
 import { BrokerService } from './broker.service';
 
-it('shows the broker of whoever is signed in now', () => {
+it('holds the broker of the signed-in member', () => {
   const { network, store } = startSession([]);
-  const { broker } = TestBed.inject(BrokerService);
+  const service = TestBed.inject(BrokerService);
+  const { broker } = service;
   const asked = () => network.match(({ url }) => url.endsWith('/sample-key/user/point_of_contact'));
   const answer = (pointOfContact: unknown) => ({ content: { pointOfContact } });
   const signIn = (id: number) => {
@@ -34,4 +35,13 @@ it('shows the broker of whoever is signed in now', () => {
   store.dispatch(GetUserSuccess({ id: 8 }));
   asked()[0].flush(null, { status: 500, statusText: 'Down' });
   expect(broker()).toBeNull();
+
+  service.retry();
+  const retried = asked();
+  service.retry();
+  expect([retried.length, asked().length]).toEqual([1, 0]);
+  retried[0].flush(answer({ officialName: 'Peeters' }));
+  expect(broker()?.officialName).toBe('Peeters');
+  service.retry();
+  expect(asked()).toEqual([]);
 });

@@ -42,7 +42,7 @@ const PATIENCE = 10_000;
 export class PointOfContactService {
   private readonly http = inject(HttpClient);
 
-  /** The signed-in member's broker; null for a member without one, and after a failure. */
+  /** The signed-in member's broker: without any field for a member who has none, null after a failure. */
   getPointOfContact(): Observable<Broker | null> {
     return this.http
       .get<ApiAnswer<{ pointOfContact?: Broker | [] }>>('/:apiKey/user/point_of_contact')
@@ -51,7 +51,7 @@ export class PointOfContactService {
         map(({ content }) => {
           const broker = content?.pointOfContact;
           // The API writes "none" as an empty list.
-          return broker && !Array.isArray(broker) && Object.keys(broker).length ? broker : null;
+          return broker && !Array.isArray(broker) ? broker : {};
         }),
         catchError(() => of(null)),
       );

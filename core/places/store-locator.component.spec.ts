@@ -48,12 +48,18 @@ const partners = (count: number, category?: number): PartnerThumbnail[] =>
     }),
   );
 
+interface SentTag {
+  tagId: string;
+  value?: unknown;
+}
+
 describe('the map of partners', () => {
   async function open(saved?: Partial<MapParams>, stored: Record<string, unknown> = {}) {
     const searches: { view: MapParams; answer: Subject<readonly PartnerThumbnail[]> }[] = [];
     const position$ = new Subject<GeolocationResult>();
     const openModal = vi.fn();
     const show = vi.fn();
+    const retry = vi.fn();
     const categories = [{ id: 1 }, { id: 2 }] as Category[];
     TestBed.overrideProvider(GeolocationService, {
       useValue: { getCurrentCoordinates: () => position$.pipe(take(1)) },
@@ -64,6 +70,7 @@ describe('the map of partners', () => {
     TestBed.overrideProvider(BrokerService, {
       useValue: {
         broker: signal({ geolocation: { lat: gent.lat, lon: gent.lng }, shouldShowPocOnMap: true }),
+        retry,
       },
     });
     const { storage, actions } = startSession([], {
@@ -81,20 +88,25 @@ describe('the map of partners', () => {
       moveTo: (center, zoom) => (view = viewAround(center, zoom, size)),
     });
     return {
-      ...{ categories, openModal, page, searches, show, storage },
-      answer: (found: readonly PartnerThumbnail[]) => searches.at(-1)?.answer.next(found),
+      ...{ categories, openModal, page, retry, searches, show, storage },
+      /** With the second that a wider search waits */
+      answer: (found: readonly PartnerThumbnail[]) => {
+        vi.useFakeTimers();
+        searches.at(-1)?.answer.next(found);
+        vi.advanceTimersByTime(1000).useRealTimers();
+      },
       device: (result: Partial<GeolocationResult> = {}, { lat, lng } = gent) =>
         position$.next({ coordinates: { latitude: lat, longitude: lng }, ...result }),
       places: () => searches.map(({ view: { center, zoom } }) => [center.lat, zoom]),
-      sent: () =>
-        actions.flatMap((action) =>
-          'payload' in action ? [(action.payload as { tagId: string }).tagId] : [],
-        ),
+      sent: (tag: string) =>
+        actions
+          .flatMap((action) => ('payload' in action ? [action.payload as SentTag] : []))
+          .filter(({ tagId }) => tagId === tag),
     };
   }
 
   it('begins where the device is, and looks further out for more', async () => {
-    const { page, answer, device, places, searches, sent } = await open();
+    const { page, answer, device, places, retry, searches, sent } = await open();
     expect(places()).toEqual([]);
     device();
     for (const count of [3, 0, 5]) answer(partners(count));
@@ -107,7 +119,9 @@ describe('the map of partners', () => {
     expect([page.isLoading(), page.listed(), page.officeCount()]).toEqual([true, [], 0]);
     answer(partners(12));
     expect([page.isLoading(), page.listed().length, page.officeCount()]).toEqual([false, 12, 1]);
-    expect(sent().filter((tag) => tag === 'Srch_2')).toHaveLength(4);
+    expect(sent('Srch_2')).toHaveLength(4);
+    // The broker's pins come with the partners, even if their first request has failed.
+    expect(retry).toHaveBeenCalledTimes(1);
 
     // Each search has its four steps; refreshing counts anew.
     page.refresh();
@@ -120,9 +134,17 @@ describe('the map of partners', () => {
   });
 
   it('begins where it was left, without waiting for the device', async () => {
-    const { places, openModal, storage, device } = await open({ center: namur, zoom: 12 });
+    const { answer, places, openModal, sent, storage, device } = await open({
+      center: namur,
+      zoom: 12,
+    });
     expect(places()).toEqual([[namur.lat, 12]]);
     device({ error: failure });
+    answer(partners(12));
+    // Without a position, the tracker is told where the map began.
+    expect(sent('Srch_2')).toMatchObject([
+      { value: { latitude: namur.lat, longitude: namur.lng, searchResults: 12 } },
+    ]);
     await settle();
     expect(openModal).toHaveBeenCalledExactlyOnceWith('blockedGeolocationModal', { data: failure });
     expect(storage.items.get('storeLocatorBlockedGeolocationWarning')).toBe(true);

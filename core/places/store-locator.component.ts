@@ -60,6 +60,8 @@ const FARTHEST_ADDRESS = 8;
 const ADDRESS_ZOOM = 12;
 /** In milliseconds. Until the map has come there, no other address is asked for. */
 const WAY_TO_ADDRESS = 800;
+/** In milliseconds, from a zoom-out to the search that follows it. */
+const ZOOM_PAUSE = 1000;
 
 /**
  * The partners around the member: on a map, and in a list that says the same. The map begins where it
@@ -90,7 +92,7 @@ export class DefaultStoreLocatorComponent {
   protected readonly maxRetryResults: number = 4;
   protected readonly partnersPagedLimit: number = 5;
 
-  /** Null until the device has told whether a view was left. */
+  /** Null while the saved view is read. Also the fallback where the device's position is unknown. */
   protected readonly start = signal<MapStart | null>(null);
   protected readonly hideSidebar = signal(true);
   protected readonly showSearchBar = signal(true);
@@ -129,12 +131,17 @@ export class DefaultStoreLocatorComponent {
     return { offset: 0, limit: this.partnersPagedLimit };
   });
 
-  protected readonly broker = inject(BrokerService).broker;
-  /** The broker's places on the piece of the map that was searched */
-  protected readonly offices = computed(() => {
-    const bounds = this.found()?.view.bounds;
-    return bounds ? officesOf(this.broker()).filter((place) => isWithin(bounds, place)) : [];
-  });
+  private readonly brokers = inject(BrokerService);
+  protected readonly broker = this.brokers.broker;
+  /** The broker's offices in the area of the last search */
+  protected readonly offices = computed(
+    () => {
+      const bounds = this.found()?.view.bounds;
+      return bounds ? officesOf(this.broker()).filter((place) => isWithin(bounds, place)) : [];
+    },
+    // A broker without offices here must not redraw the pins.
+    { equal: (one, other) => !one.length && !other.length },
+  );
 
   private map?: PartnersMap;
   private hasSavedView = false;
@@ -189,7 +196,7 @@ export class DefaultStoreLocatorComponent {
       this.hasSavedView
         ? of(target.view())
         : race(
-            device$.pipe(map((result) => target.moveTo(placeOf(result), this.defaultZoom))),
+            device$.pipe(map((result) => this.startAt(target, placeOf(result)))),
             // Whoever does not wait for the device stays where they have gone.
             this.held$.pipe(switchMap(() => this.moved$)),
           ).pipe(take(1)),
@@ -234,7 +241,7 @@ export class DefaultStoreLocatorComponent {
         map((result) => {
           this.member.set(placeOf(result));
           if (result.error) void this.explain(result.error, true);
-          return target.moveTo(placeOf(result), this.defaultZoom);
+          return this.startAt(target, placeOf(result));
         }),
       ),
     );
@@ -269,6 +276,11 @@ export class DefaultStoreLocatorComponent {
     this.templates.openModal('blockedGeolocationModal', { data: error });
   }
 
+  private startAt(target: PartnersMap, center: Position): MapParams {
+    this.start.set({ center, zoom: this.defaultZoom });
+    return target.moveTo(center, this.defaultZoom);
+  }
+
   /** Searches there and, as long as too few partners are found, further out. */
   private search(view: MapParams, answers = 1): Observable<never> {
     return this.storeLocator.getPartnersFromBounds(view).pipe(
@@ -278,11 +290,15 @@ export class DefaultStoreLocatorComponent {
         this.store.dispatch(SendTrack({ tagId: TrackingTags.Search_SL, value }));
         const isLast =
           length >= this.minPartners || answers > this.maxRetryResults || view.zoom <= FARTHEST;
-        if (isLast) this.found.set({ partners, view });
+        if (isLast) {
+          this.found.set({ partners, view });
+          this.brokers.retry();
+        }
         this.reportSearch();
-        if (isLast || !this.map) return EMPTY;
-        const zoom = view.zoom - this.getUnZoomFromPartnersFill(length, view.zoom);
-        return this.search(this.map.moveTo(view.center, zoom), answers + 1);
+        const target = this.map;
+        if (isLast || !target) return EMPTY;
+        target.moveTo(view.center, view.zoom - this.getUnZoomFromPartnersFill(length, view.zoom));
+        return timer(ZOOM_PAUSE).pipe(switchMap(() => this.search(target.view(), answers + 1)));
       }),
     );
   }
@@ -295,17 +311,17 @@ export class DefaultStoreLocatorComponent {
 
   private reportSearch(): void {
     const searchResults = this.found()?.partners.length ?? 0;
-    this.device$
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ coordinates: { latitude, longitude } }) =>
-        this.store.dispatch(
-          SendTrack({
-            tagId: TrackingTags.Srch_2,
-            kValue: String(searchResults),
-            value: { latitude, longitude, searchResults },
-          }),
-        ),
+    this.device$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((result) => {
+      const { lat: latitude, lng: longitude } =
+        (result.error && this.start()?.center) || placeOf(result);
+      this.store.dispatch(
+        SendTrack({
+          tagId: TrackingTags.Srch_2,
+          kValue: String(searchResults),
+          value: { latitude, longitude, searchResults },
+        }),
       );
+    });
   }
 
   private locate(otherwise = this.defaultCenter): Observable<GeolocationResult> {

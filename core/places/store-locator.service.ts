@@ -64,11 +64,16 @@ export class StoreLocatorService {
     return this.storage.setItem(`${map}MapParams`, view);
   }
 
-  /** Opens the map of partners around an address that was searched on another page. */
-  async openAround(position: Position, zoom = SEARCH_ZOOM): Promise<void> {
+  /** Opens the store locator around an address that was searched on another page. */
+  openAround(position: Position, zoom = SEARCH_ZOOM): Promise<void> {
     const { innerWidth: width = 0, innerHeight: height = 0 } = this.window ?? {};
+    return this.openAt(viewAround(position, zoom, { width, height }));
+  }
+
+  /** Opens the store locator with this view. If the view cannot be saved, the member stays on the page. */
+  async openAt(view: MapParams): Promise<void> {
     try {
-      await this.setParameters(viewAround(position, zoom, { width, height }), 'storeLocator');
+      await this.setParameters(view, 'storeLocator');
       await this.router.navigateByUrl('/store-locator');
     } catch (error) {
       this.errorHandler.handleError(error);

@@ -1,6 +1,8 @@
 import { Location } from '@angular/common';
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { CURRENT_URL } from '../addresses/current-url';
 import { NavigationBackComponent } from './navigation-back.component';
 
 it('goes one step back in the history of the browser', async () => {
@@ -18,4 +20,16 @@ it('goes one step back in the history of the browser', async () => {
   fixture.componentRef.setInput('iconClass', 'arrow-left');
   await fixture.whenStable();
   expect(button?.querySelector('core-icon')?.className).toBe('before');
+});
+
+it('knows the pages with a minimal header', () => {
+  class BackLink extends NavigationBackComponent {
+    readonly isMinimal = this.isMinimalToolbar;
+  }
+  const url = signal('/nl/store-locator?x=1');
+  TestBed.configureTestingModule({ providers: [{ provide: CURRENT_URL, useValue: url }] });
+  const link = TestBed.runInInjectionContext(() => new BackLink());
+  expect(link.isMinimal()).toBe(true);
+  url.set('/nl/store-locator/list/storeLocator');
+  expect(link.isMinimal()).toBe(false);
 });

@@ -1,16 +1,35 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Directive, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  Directive,
+  inject,
+  input,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CURRENT_URL } from '../addresses/current-url';
+import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { IconComponent } from '../screens/icon.component';
 import type { IconName } from '../screens/icons';
 
-/** What every link back can be told by the page that places it. */
+/** The inputs of every back link, and whether its page has a minimal header. */
 @Directive()
 export class DefaultNavigationBackComponent {
   readonly translationKey = input<string>();
   /** No icon when empty */
   readonly iconClass = input<IconName>();
   readonly iconPosition = input<'before' | 'after'>('before');
+
+  /** The pages with a minimal header */
+  protected readonly minimalToolbarUrls: readonly UrlRule[] = [
+    '/store-locator',
+    '/register/accept-cgu',
+  ];
+  private readonly url = inject(CURRENT_URL);
+  protected readonly isMinimalToolbar = computed(() =>
+    matchesUrlRules(this.url(), this.minimalToolbarUrls),
+  );
 }
 
 /** The platform's plain way back: one step in the browser's history. */

@@ -175,13 +175,13 @@ export function addressPopup(address: string): Popup {
   }).setContent(words);
 }
 
-/** Opens a card above a pin, in the middle of the map. The card before it closes. */
+/** Opens a card above a pin, in the middle of the map, and closes the previous one. */
 export function openCard(
   target: LeafletMap,
   position: Position,
   card: HTMLElement,
   close: string,
-): void {
+): Popup {
   const opened = popup({
     autoPan: false,
     maxWidth: CARD_WIDTH,
@@ -194,4 +194,5 @@ export function openCard(
   const up = PIN_HEIGHT + (element?.offsetHeight ?? 0) / 2;
   const zoom = target.getZoom();
   target.panTo(target.unproject(target.project(position, zoom).subtract([0, up]), zoom));
+  return opened;
 }

@@ -20,7 +20,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import type { Map as LeafletMap, Marker } from 'leaflet';
+import type { Map as LeafletMap, Marker, Popup } from 'leaflet';
 import { CategoryService } from '../../partners/category.service';
 import { positionOf, type Position } from '../../partners/detail/partner-position';
 import type { PartnerThumbnail } from '../../partners/partner.model';
@@ -79,13 +79,17 @@ export class DefaultPartnersMapComponent {
   });
   private readonly words = injectMapWords();
   private readonly map = signal<LeafletMap | null>(null);
-  private card?: ComponentRef<DefaultPartnerPopupComponent>;
+  private card?: {
+    partner: PartnerThumbnail;
+    popup: Popup;
+    view: ComponentRef<DefaultPartnerPopupComponent>;
+  };
 
   constructor() {
     afterNextRender(() => this.draw());
     inject(DestroyRef).onDestroy(() => {
       this.map()?.remove();
-      this.card?.destroy();
+      this.card?.view.destroy();
     });
 
     effect((onCleanup) => {
@@ -143,7 +147,7 @@ export class DefaultPartnersMapComponent {
       this.moved.emit(view());
       go();
     });
-    map.on('popupclose', () => this.card?.destroy());
+    map.on('popupclose', () => this.card?.view.destroy());
 
     this.map.set(map);
     this.mapReady.emit({
@@ -163,7 +167,10 @@ export class DefaultPartnersMapComponent {
     if (!position) return null;
     const category = this.categories().find(({ id }) => id === partner.category?.id);
     const pin = listedPin(position, partner.name, partner.pin || category?.picture?.pin);
-    return pin.on('click', () => this.open(partner, position));
+    // Removed with the next search, by the filter, or when the pin joins a cluster
+    return pin
+      .on('click', () => this.open(partner, position))
+      .on('remove', () => this.card?.partner === partner && this.card.popup.remove());
   }
 
   private officePins(): readonly Marker[] {
@@ -174,23 +181,23 @@ export class DefaultPartnersMapComponent {
   private open(partner: PartnerThumbnail, position: Position): void {
     const map = this.map();
     if (!map) return;
-    const card = createComponent(this.popup, {
+    const view = createComponent(this.popup, {
       hostElement: document.createElement('app-partner-popup-element'),
       environmentInjector: this.environmentInjector,
       elementInjector: this.injector,
       bindings: [inputBinding('partner', () => partner)],
     });
-    this.application.attachView(card.hostView);
-    // Drawn at once: the map has to know how high it is.
-    card.changeDetectorRef.detectChanges();
-    openCard(
+    this.application.attachView(view.hostView);
+    // Rendered at once: the map needs its height.
+    view.changeDetectorRef.detectChanges();
+    const popup = openCard(
       map,
       position,
-      card.location.nativeElement as HTMLElement,
+      view.location.nativeElement as HTMLElement,
       this.translated('ZELBO.map.close'),
     );
-    // The one before has gone with its popup.
-    this.card = card;
+    // Opening it has closed the previous popup and destroyed its card.
+    this.card = { partner, popup, view };
     this.opened.emit(partner);
   }
 
