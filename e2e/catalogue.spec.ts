@@ -120,7 +120,7 @@ test('what fails, comes late or finds nothing leaves a page that works', async (
   await expect.poll(() => searches(sandbox).length).toBe(2);
   await filter(page, 'Mobilité').click();
   await expect(found(page)).toHaveText('Partenaires : 3');
-  await page.waitForTimeout(1500);
+  await sandbox.settled(page);
   await expect(found(page)).toHaveText('Partenaires : 3');
 
   sandbox.fail(SEARCH, 500, { times: 1 });
@@ -150,24 +150,25 @@ test('the tracker hears of each search, and once of each tile in view', async ({
   page,
   sandbox,
 }) => {
+  await page.clock.install();
   await open(page, sandbox, '/fr/partner-catalog?source=toolbar');
-  const events = (tag: string) =>
-    sandbox
-      .received('/tracker/tracker')
-      .map(({ body }) => body as { tagId: string; kValue: unknown; value: unknown })
-      .filter(({ tagId }) => tagId === tag);
-  await expect.poll(() => events('Search_Catalog')).toHaveLength(1);
-  expect(events('Search_Catalog')[0].value).toMatchObject({ page: 0, searchSource: 'toolbar' });
+  await expect.poll(() => sandbox.events('Search_Catalog')).toHaveLength(1);
+  expect(sandbox.events('Search_Catalog')[0].value).toMatchObject({
+    page: 0,
+    searchSource: 'toolbar',
+  });
 
   const seen = () =>
-    events('Nav_print').flatMap(
-      ({ value }) => value as { identifiant: number; fullyDisplayed: 0 | 1 }[],
-    );
+    sandbox
+      .events('Nav_print')
+      .flatMap(({ value }) => value as { identifiant: number; fullyDisplayed: 0 | 1 }[]);
   await expect.poll(() => seen().length).toBe(3);
   await page.mouse.wheel(0, 500);
   await expect.poll(() => seen().length).toBeGreaterThan(5);
   await page.mouse.wheel(0, -500);
-  await page.waitForTimeout(1500);
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
+  await page.clock.runFor(2000);
+  await sandbox.settled(page);
   const whole = seen()
     .filter(({ fullyDisplayed }) => fullyDisplayed)
     .map(({ identifiant }) => identifiant);

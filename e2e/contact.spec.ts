@@ -62,7 +62,6 @@ test('a closed captcha keeps the message for another try', async ({ page, sandbo
   const challenge = page.frameLocator('iframe[title="Captcha"]').last();
   await expect(challenge.getByRole('button', { name: 'arbre' })).toBeVisible();
   await expect(send(page)).toBeDisabled();
-  await page.waitForTimeout(600);
   await page.keyboard.press('Escape');
   await expectKept(page);
   expect(sandbox.received(requests)).toHaveLength(0);

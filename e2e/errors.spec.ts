@@ -99,12 +99,13 @@ test('a site without its texts opens with their keys, and can be tried again', a
 });
 
 test('a page asked for without a connection arrives when it is back', async ({ page, context }) => {
+  await page.clock.install();
   await page.goto('/fr/legal');
   await page.getByRole('button', { name: 'J’accepte' }).click();
   await context.setOffline(true);
   await page.getByRole('link', { name: 'Questions fréquentes' }).click();
   await expect(page).toHaveURL('/fr/faq');
-  await page.waitForTimeout(1500);
+  await page.clock.runFor(10_000);
   await expect(page.getByRole('alert')).toBeHidden();
   await context.setOffline(false);
   await expect(page.getByRole('heading', { name: 'Questions fréquentes' })).toBeVisible();
@@ -131,9 +132,8 @@ test('a member whose session ends during the visit reads so', async ({ page, san
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
-  // What the page still asks by itself would end the session before the click.
-  await page.waitForLoadState('networkidle');
-  sandbox.fail('/api/fr/:key/*', 401, { body: { message: 'Invalid JWT Token' } });
+  // Only the click sends this request. Any other one would end the session before it.
+  sandbox.fail('/api/fr/partner/catalog-search', 401, { body: { message: 'Invalid JWT Token' } });
   await page.getByRole('link', { name: 'Loisirs', exact: true }).click();
   await expect(page.getByText('Votre session a pris fin.')).toBeVisible();
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();

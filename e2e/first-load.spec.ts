@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 /** Bytes of compressed script and style that somebody may have to wait for on the first visit. */
 const LIMIT = 160_000;
 
-test('the first visit is light', async ({ page }) => {
+test('the first visit is light', async ({ page, sandbox }) => {
   const pieces: { url: string; size: Promise<number> }[] = [];
   page.on('requestfinished', (request) => {
     if (['script', 'stylesheet'].includes(request.resourceType())) {
@@ -11,11 +11,12 @@ test('the first visit is light', async ({ page }) => {
       pieces.push({ url: request.url(), size });
     }
   });
+  await page.clock.install();
   await page.goto('/fr');
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-  // What comes by itself after the first sight counts too.
-  await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(3000);
+  // Whatever the page fetches by itself in its first minute counts too.
+  await page.clock.runFor(60_000);
+  await sandbox.settled(page);
 
   const sizes = await Promise.all(pieces.map(({ size }) => size));
   const total = sizes.reduce((sum, size) => sum + size, 0);

@@ -2,6 +2,7 @@ import { AxeBuilder } from '@axe-core/playwright';
 import { test as base, expect, Page } from '@playwright/test';
 import { Fault } from '../sandbox/control';
 import { demoMember } from '../sandbox/demo-member';
+import { ExampleName, playProgramme } from '../sandbox/example-programmes';
 import { issueToken, memberByEmail } from '../sandbox/members';
 import { Received } from '../sandbox/route';
 import { RunningServer, startServer } from '../sandbox/server';
@@ -9,7 +10,17 @@ import { Slice } from '../sandbox/state';
 
 export { expect };
 
-/** The world outside the site, in the hands of a journey. Paths are written like those of its routes. */
+/** One usage event as the tracker receives it. */
+export interface UsageEvent {
+  readonly tagId: string;
+  readonly kValue: unknown;
+  readonly value: unknown;
+  readonly currentPage: string;
+  readonly sessionId: string;
+  readonly userId: string;
+}
+
+/** Controls the sandbox during a journey. Paths are written like those of its routes. */
 export class Sandbox {
   constructor(private readonly server: RunningServer) {}
 
@@ -23,8 +34,33 @@ export class Sandbox {
     this.server.control.fault({ path, delay: milliseconds, ...options });
   }
 
+  /** Every call since the journey began, oldest first. */
   received(path?: string): Received[] {
     return this.server.control.received(path);
+  }
+
+  /** The usage events that the tracker received, of all tags or of those given. */
+  events(...tags: string[]): UsageEvent[] {
+    return this.received('/tracker/tracker')
+      .map(({ body }) => body as UsageEvent)
+      .filter(({ tagId }) => tags.length === 0 || tags.includes(tagId));
+  }
+
+  /**
+   * Waits until every request has its answer, the delayed ones too, and the page has had time to show it.
+   * Call it before checking that something did not happen.
+   */
+  async settled(page: Page): Promise<void> {
+    await this.server.answered();
+    await page.evaluate(
+      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+    );
+    await this.server.answered();
+  }
+
+  /** Switches the site to one of the example programmes, from the next page load on. */
+  play(programme: ExampleName): void {
+    playProgramme(programme, this.server.state);
   }
 
   reset(): void {

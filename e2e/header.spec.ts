@@ -20,12 +20,10 @@ async function visit(page: Page, sandbox: Sandbox): Promise<void> {
   await expect(page.getByRole('dialog')).toBeHidden();
 }
 
-/** What the tracker was told about clicks in the header. */
+/** The usage events of clicks in the header. */
 const clicks = (sandbox: Sandbox) =>
   sandbox
-    .received('/tracker/tracker')
-    .map(({ body }) => body as { tagId: string; kValue: unknown; value: unknown })
-    .filter(({ tagId }) => /^Nav_(8|11|20)$/.test(tagId))
+    .events('Nav_8', 'Nav_11', 'Nav_20')
     .map(({ tagId, kValue, value }) => [tagId, kValue, value]);
 
 async function centre(target: Locator): Promise<[number, number]> {
@@ -52,6 +50,7 @@ test('visitors change the language at every width, and stay on their page', asyn
 });
 
 test('the categories follow the pointer', async ({ page, sandbox }) => {
+  await page.clock.install();
   await page.setViewportSize(WIDE);
   await visit(page, sandbox);
   const lists = (name: string) => link(page, name);
@@ -66,14 +65,14 @@ test('the categories follow the pointer', async ({ page, sandbox }) => {
   const [x] = await centre(travel);
   await page.mouse.move(x, 150, { steps: 25 });
   await page.mouse.move(...(await centre(lists('Bagages et équipement'))), { steps: 25 });
-  await page.waitForTimeout(200);
+  await page.clock.runFor(200);
   await expect(lists('Bagages et équipement')).toBeVisible();
   await expectAccessible(page);
 
   // Back to a title in less time than the panel waits
   await page.mouse.move(640, 700);
   await page.mouse.move(...(await centre(travel)));
-  await page.waitForTimeout(200);
+  await page.clock.runFor(200);
   await expect(lists('Bagages et équipement')).toBeVisible();
 
   // A click, and the pointer rests
@@ -82,7 +81,7 @@ test('the categories follow the pointer', async ({ page, sandbox }) => {
   await expect(page).toHaveURL(
     /\/fr\/partner-catalog\/category\/\d+\?filters=&page=1&source=toolbar$/,
   );
-  await page.waitForTimeout(200);
+  await page.clock.runFor(200);
   await expect(lists('Bagages et équipement')).toBeHidden();
   await page.mouse.move(640, 700);
 

@@ -148,7 +148,7 @@ test('a first visitor finds the card number, shows it, and goes on to register',
   await next.click();
   await expect(page).toHaveURL('/fr/register/information');
 
-  const events = () =>
-    sandbox.received('/tracker/tracker').flatMap(({ rawBody }) => /Regis_\d+/.exec(rawBody) ?? []);
-  await expect.poll(events).toEqual(['Regis_10', 'Regis_2', 'Regis_2']);
+  await expect
+    .poll(() => sandbox.events('Regis_10', 'Regis_2').map(({ tagId }) => tagId))
+    .toEqual(['Regis_10', 'Regis_2', 'Regis_2']);
 });

@@ -94,7 +94,10 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
   sandbox.fail('/api/fr/:key/reward-points/burn/:id', 500, { times: 1 });
   await dialog.getByRole('button', { name: 'Utiliser 100 points' }).click();
   await expect(page.getByText('Vos points n’ont pas pu être utilisés')).toBeVisible();
-  await page.waitForTimeout(1600);
+  await expect(dialog.getByRole('button', { name: 'Utiliser 100 points' })).toHaveAttribute(
+    'aria-busy',
+    'false',
+  );
   // The page has a fresh record of the partner after that, or keeps the one it has.
   sandbox.fail(PARTNER);
   await dialog.getByRole('button', { name: 'Utiliser 100 points' }).click();
@@ -114,7 +117,7 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
 test('offers for no points at all open by themselves, each once', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/partner-detail/cine-palace-meuse');
   await expect.poll(() => sandbox.received(PARTNER)).toHaveLength(2);
-  await page.waitForTimeout(500);
+  await sandbox.settled(page);
   expect(sandbox.received('/api/fr/:key/reward-points/burn/:id')).toHaveLength(2);
   expect(sandbox.received(PARTNER)).toHaveLength(2);
 });

@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test';
 import { dayIn } from '../sandbox/world/days';
-import { expect, expectAccessible, pickDays, Sandbox, test, visit } from './fixtures';
+import { expect, expectAccessible, pickDays, test, visit } from './fixtures';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const link = (page: Page, name: string) => page.getByRole('main').getByRole('link', { name });
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('main').getByRole('button', { name });
-
-const events = (sandbox: Sandbox, tag: string) =>
-  sandbox
-    .received('/tracker/tracker')
-    .map(({ body }) => body as { tagId: string; kValue: unknown; value: unknown })
-    .filter(({ tagId }) => tagId === tag);
 
 const PARKS = 'quvo-shop/family/parcs/320/family/parcs-animaliers/321';
 const OTTERS = `${PARKS}/family/domaine-des-loutres/323`;
@@ -32,6 +26,8 @@ test('families open one into the other, in Dutch, with a reload and the way back
   await expect(page).toHaveURL(`/nl/${PARKS}`);
   await expect(heading(page, 'Dierenparken')).toBeFocused();
   await link(page, 'Otterdomein').click();
+  const families = () => sandbox.events('Shop_4').map(({ kValue }) => kValue);
+  await expect.poll(families).toEqual([320, 321, 323]);
   await expect(page).toHaveURL(`/nl/${OTTERS}`);
   await page.reload();
   await expect(heading(page, 'Otterdomein')).toBeVisible();
@@ -40,10 +36,7 @@ test('families open one into the other, in Dutch, with a reload and the way back
   );
   await page.goBack();
   await expect(heading(page, 'Dierenparken')).toBeVisible();
-
-  await expect
-    .poll(() => events(sandbox, 'Shop_4').map(({ kValue }) => kValue))
-    .toEqual([320, 321, 323, 323, 321]);
+  await expect.poll(families).toEqual([320, 321, 323, 323, 321]);
 });
 
 test('a word finds what a family holds, from the keyboard', async ({ page, sandbox }) => {
@@ -112,7 +105,7 @@ test('offers for one family never stand on the page of another', async ({ page, 
   await page.goBack();
   await link(page, 'Ferme des Hirondelles').click();
   await expect(heading(page, 'Ferme des Hirondelles')).toBeVisible();
-  await page.waitForTimeout(1800);
+  await sandbox.settled(page);
   await expect(button(page, 'Adulte')).toHaveCount(0);
 
   sandbox.fail('/api/:language/:key/shop/324/offers', 503, { times: 1 });
@@ -129,7 +122,7 @@ test('a gift card of any amount, and the neighbours of a fixed one', async ({ pa
   await expect(page).toHaveURL(`${cards}/9011?previousSimilarProductId=9010`);
   await expect(page.getByText('46,00 €').first()).toBeVisible();
   await expect
-    .poll(() => events(sandbox, 'Shop_1').map(({ value }) => value))
+    .poll(() => sandbox.events('Shop_1').map(({ value }) => value))
     .toEqual([
       { Content_ArticleID: 9010, previousSimilarProductId: null },
       { Content_ArticleID: 9011, previousSimilarProductId: 9010 },
@@ -181,5 +174,5 @@ test('whoever waits for a product can say so', async ({ page, sandbox }) => {
   await expect(button(page, 'Ajouter au panier')).toBeDisabled();
   await button(page, 'Prévenez-moi').click();
   await expect(page.getByText('C’est noté')).toBeFocused();
-  await expect.poll(() => events(sandbox, 'Shop_5')).toMatchObject([{ kValue: 9322 }]);
+  await expect.poll(() => sandbox.events('Shop_5')).toMatchObject([{ kValue: 9322 }]);
 });

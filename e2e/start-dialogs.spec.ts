@@ -48,7 +48,7 @@ test('the programme announces its event once a week', async ({ page, sandbox }) 
 
   await page.reload();
   await expect(page.locator('main')).toBeVisible();
-  await page.waitForTimeout(1000);
+  await sandbox.settled(page);
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 

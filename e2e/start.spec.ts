@@ -26,7 +26,7 @@ test('nothing shows before the texts are there', async ({ page, sandbox }) => {
   await expect(page.locator('app-home-connected')).toBeAttached();
   // By then the programme's cookies are known, about which a member has to decide.
   await expect.poll(() => sandbox.received('/api/:language/:key/cookies/program')).toHaveLength(1);
-  await page.waitForTimeout(1000);
+  await sandbox.settled(page);
   const onTop = () =>
     page.evaluate(() => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.className);
   expect(await onTop()).toBe('start-cover');

@@ -81,7 +81,7 @@ test('a member sends a survey away for good', async ({ page, sandbox }) => {
   await expect.poll(() => sandbox.of(surveys).get(70239)?.isDeclined).toBe(true);
   await page.reload();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Bonjour Hugo');
-  await page.waitForTimeout(1000);
+  await sandbox.settled(page);
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 

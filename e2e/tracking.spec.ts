@@ -1,12 +1,9 @@
 import { demoMember } from '../sandbox/demo-member';
 import { members } from '../sandbox/members';
-import { expect, Sandbox, test } from './fixtures';
+import { expect, test } from './fixtures';
 
 const SESSION = '/tracker/tracker/session/:stage';
 const EVENT = '/tracker/tracker';
-
-type Event = Record<'currentPage' | 'sessionId' | 'tagId' | 'userId', string>;
-const events = (sandbox: Sandbox) => sandbox.received(EVENT).map(({ body }) => body as Event);
 
 test('usage events wait for the tracker’s session, which outlives a reload', async ({
   page,
@@ -17,12 +14,12 @@ test('usage events wait for the tracker’s session, which outlives a reload', a
   await page.goto('/fr/legal');
   await asked;
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-  expect(events(sandbox)).toEqual([]);
-  await expect.poll(() => events(sandbox)).toHaveLength(1);
+  expect(sandbox.events()).toEqual([]);
+  await expect.poll(() => sandbox.events()).toHaveLength(1);
 
   await page.goto('/nl/faq');
-  await expect.poll(() => events(sandbox)).toHaveLength(2);
-  const [first, second] = events(sandbox);
+  await expect.poll(() => sandbox.events()).toHaveLength(2);
+  const [first, second] = sandbox.events();
   expect(first).toMatchObject({ tagId: 'Nav_12', kValue: 'legal', currentPage: '/fr/legal' });
   expect(second).toMatchObject({ kValue: 'faq', currentPage: '/nl/faq', userId: '-1' });
   expect(first.sessionId).toHaveLength(36);
@@ -30,7 +27,7 @@ test('usage events wait for the tracker’s session, which outlives a reload', a
 });
 
 test('usage events name a member who agreed to it, and nobody else', async ({ page, sandbox }) => {
-  const named = () => events(sandbox).at(-1)?.userId;
+  const named = () => sandbox.events().at(-1)?.userId;
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Choisir' }).click();
@@ -46,8 +43,9 @@ test('usage events name a member who agreed to it, and nobody else', async ({ pa
 test('whoever prepares a partner’s page is not counted', async ({ page, sandbox }) => {
   await page.goto('/fr/partner-preview/s3cret');
   await expect.poll(() => sandbox.received(SESSION)).toHaveLength(1);
-  await page.waitForTimeout(1000);
-  expect(events(sandbox)).toEqual([]);
+  await expect(page.getByRole('alert')).toBeVisible();
+  await sandbox.settled(page);
+  expect(sandbox.events()).toEqual([]);
 });
 
 test('the secrets of links reach the programme, and nobody else', async ({ page, sandbox }) => {
@@ -61,13 +59,13 @@ test('the secrets of links reach the programme, and nobody else', async ({ page,
     '/fr/smooth-register/s3cret',
     '/fr/legal?token=s3cret&jwt=s3cret',
   ]) {
-    const told = events(sandbox).length;
+    const told = sandbox.events().length;
     await page.goto(address);
-    await expect.poll(() => events(sandbox).length, address).toBeGreaterThan(told);
+    await expect.poll(() => sandbox.events().length, address).toBeGreaterThan(told);
   }
   // The next page, whose scripts may ask where the visit came from
   await page.evaluate(() => location.assign('/fr/faq'));
-  await expect.poll(() => events(sandbox).at(-1)?.currentPage).toBe('/fr/faq');
+  await expect.poll(() => sandbox.events().at(-1)?.currentPage).toBe('/fr/faq');
   await page.waitForFunction(() => Reflect.has(window, 'outsideScripts'));
   expect(await page.evaluate(() => document.referrer)).not.toContain('s3cret');
   const commands = await page.evaluate(() => JSON.stringify(Reflect.get(window, '_mtm')));

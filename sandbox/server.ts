@@ -15,6 +15,8 @@ export interface RunningServer {
   readonly control: Control;
   /** For tests that change or read a slice of it: `mails.of(server.state)`. */
   readonly state: State;
+  /** Resolves as soon as no call waits for its answer. */
+  answered(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -53,7 +55,11 @@ export async function startServer(options: {
     return { status: 404, body: { error: `The sandbox has no ${call.method} ${call.path}` } };
   };
 
+  const open = new Set<Promise<unknown>>();
   const server = createServer((req, res) => {
+    const closed = new Promise((resolve) => res.once('close', resolve));
+    open.add(closed);
+    closed.then(() => open.delete(closed));
     if (req.url?.startsWith(`${PREFIX}/`)) {
       answer(req)
         .catch((error: unknown): Reply => {
@@ -76,6 +82,9 @@ export async function startServer(options: {
     url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     control,
     state,
+    answered: async () => {
+      while (open.size) await Promise.all(open);
+    },
     close: () =>
       new Promise((resolve) => {
         server.close(() => resolve());

@@ -27,4 +27,9 @@ export class Slice<T> {
     }
     return held.value;
   }
+
+  /** The next read starts from the initial value again. */
+  reset(state: State): void {
+    this.values.delete(state.world);
+  }
 }

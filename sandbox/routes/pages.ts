@@ -1,6 +1,7 @@
 import { captcha } from '../captcha';
 import { newCards } from '../cards';
 import { demoMember } from '../demo-member';
+import { exampleProgrammes, playedExample } from '../example-programmes';
 import { issueLink } from '../links';
 import { mails } from '../mails';
 import { issueToken, Member, memberById, members } from '../members';
@@ -64,6 +65,22 @@ export const routes: Route[] = [
                 ${notice.of(state).isPosted ? 'Take the notice to members back' : 'Post a notice to all members'}
               </button>
             </p>
+          </form>
+          <form class="card" method="post" action="/sandbox/programme">
+            <h2>Programmes</h2>
+            <p class="soft">Switches the site to another programme. Reload its pages afterwards.</p>
+            ${Object.entries({ '': { describe: 'The demo programme' }, ...exampleProgrammes }).map(
+              ([name, { describe }]) =>
+                html`<p>
+                  <button
+                    name="name"
+                    value="${name}"
+                    ${isPlayed(name, state) ? html`disabled` : ''}
+                  >
+                    ${describe}
+                  </button>
+                </p>`,
+            )}
           </form>`,
       ),
   },
@@ -114,6 +131,8 @@ export const routes: Route[] = [
       ),
   },
 ];
+
+const isPlayed = (name: string, state: State) => (playedExample.of(state).name ?? '') === name;
 
 function describe(member: Member, state: State): Html | string {
   if (member.card) {

@@ -1,4 +1,6 @@
 import { api, envelope, memberApi, refusal } from '../api';
+import { ExampleName, exampleProgrammes, playProgramme } from '../example-programmes';
+import { field } from '../form';
 import { definitions } from '../programme-definition';
 import { Route } from '../route';
 import { Slice } from '../state';
@@ -48,6 +50,18 @@ export const routes: Route[] = [
     path: '/notice',
     handle: (_, state) => {
       notice.of(state).isPosted = !notice.of(state).isPosted;
+      return { status: 303, headers: { location: '/sandbox/' } };
+    },
+  },
+  {
+    method: 'POST',
+    path: '/programme',
+    handle: ({ body }, state) => {
+      const name = field(body, 'name') ?? '';
+      playProgramme(
+        Object.hasOwn(exampleProgrammes, name) ? (name as ExampleName) : undefined,
+        state,
+      );
       return { status: 303, headers: { location: '/sandbox/' } };
     },
   },
