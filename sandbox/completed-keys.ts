@@ -40,6 +40,12 @@ export const completedKeys: Record<string, readonly string[]> = {
     ...['email', 'phone', 'zipcode', 'names', 'luhn', 'notMatching'],
     ...['incorrectPassword', 'serverError', 'error'],
   ],
+  'form.field.': [
+    ...['required', 'minlength', 'maxlength', 'min', 'max'],
+    ...['email', 'phone', 'notMatching', 'invalid'],
+  ],
+  'ZELBO.cookies_disclaimer.modal.text': ['', '_app'],
+  'ZELBO.cookies_disclaimer.quick_modal.text': ['', '_app'],
   'ZELBO.product.errors.': ['min_quantity', 'max_quantity'],
   'ZELBO.partner-detail.offer.access.': ['url', 'coupon'],
   'ZELBO.partner-detail.offer.access.shop_url_': ['quvo', 'vensa'],

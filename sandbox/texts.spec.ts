@@ -8,6 +8,23 @@ const areas = await loadTexts();
 const french = flatten(catalogue(areas, 'fr'));
 const dutch = flatten(catalogue(areas, 'nl'));
 
+/** The texts that come with the site, for what a programme's catalogue does not know. */
+const readOwnTexts = (language: string) =>
+  new Map(
+    Object.entries(
+      JSON.parse(readFileSync(`public/texts/${language}.json`, 'utf8')) as Record<string, string>,
+    ),
+  );
+const ownFrench = readOwnTexts('fr');
+const ownDutch = readOwnTexts('nl');
+
+/** The keys of a real programme's catalogue; `beginning*` where the site completes a key. */
+const programmeKeys = readFileSync('sandbox/texts/programme-keys.txt', 'utf8').trim().split('\n');
+const isProgrammeKey = (key: string) =>
+  programmeKeys.some((known) =>
+    known.endsWith('*') ? key.startsWith(known.slice(0, -1)) : known === key,
+  );
+
 /** Texts by their whole key. */
 function flatten(texts: Texts, prefix = ''): Map<string, string> {
   return new Map(
@@ -40,10 +57,12 @@ function sources(...folders: string[]): { file: string; code: string }[] {
 
 /** Every key that the code needs. A key that nobody can complete is needed as it stands. */
 function neededKeys(code: string): string[] {
-  return [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api)\.[\w.-]*/g)].flatMap(([key]) => {
-    const beginning = [key, `${key}.`].find((text) => text in completedKeys);
-    return beginning ? completedKeys[beginning].map((ending) => beginning + ending) : [key];
-  });
+  return [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api|form\.field)\.[\w.-]*/g)].flatMap(
+    ([key]) => {
+      const beginning = [key, `${key}.`].find((text) => text in completedKeys);
+      return beginning ? completedKeys[beginning].map((ending) => beginning + ending) : [key];
+    },
+  );
 }
 
 /** Completed by the codes that the API answers with, wherever the site writes "ZELBO." alone. */
@@ -62,16 +81,47 @@ describe('texts', () => {
     expect(apiKeys.map(({ key }) => key)).toContain('ZELBO.recaptcha.error.invalid');
   });
 
-  it('holds every key of the site, in French and in Dutch', () => {
-    const siteKeys = sources('core', 'src').flatMap(({ file, code }) =>
-      neededKeys(code)
-        .filter((key) => key !== 'ZELBO.')
-        .map((key) => ({ key, file })),
-    );
+  const siteKeys = sources('core', 'src').flatMap(({ file, code }) =>
+    neededKeys(code)
+      .filter((key) => key !== 'ZELBO.')
+      .map((key) => ({ key, file })),
+  );
+
+  it('come from the programme or with the site, in French and in Dutch', () => {
     const missing = [...siteKeys, ...apiKeys]
-      .filter(({ key }) => !french.get(key) || !dutch.get(key))
+      .filter(
+        ({ key }) =>
+          !(french.get(key) && dutch.get(key)) && !(ownFrench.get(key) && ownDutch.get(key)),
+      )
       .map(({ key, file }) => `${key} (${file})`);
     expect([...new Set(missing)]).toEqual([]);
+  });
+
+  it('stand in the catalogue if a real programme has them, and only then', () => {
+    const codes = new Set(
+      sources('sandbox').flatMap(({ code }) =>
+        [...code.matchAll(/'((?:[a-z_]+\.)+[a-z_]+|bad_configuration|success)'/g)].map(
+          ([, code]) => code,
+        ),
+      ),
+    );
+    const isKnown = (key: string) =>
+      [key, key.replace('ZELBO.', '')].some((name) => isProgrammeKey(name) || codes.has(name));
+    expect([...french.keys()].filter((key) => !isKnown(key))).toEqual([]);
+    expect([...ownFrench.keys()].filter(isProgrammeKey)).toEqual([]);
+
+    const isGroup = (key: string) =>
+      [...french.keys()].some((known) => known.startsWith(`${key}.`));
+    const lacking = programmeKeys.filter(
+      (key) =>
+        !key.endsWith('*') && !french.has(key) && !french.has(`ZELBO.${key}`) && !isGroup(key),
+    );
+    expect(lacking).toEqual([]);
+  });
+
+  it('of the site itself are all in use', () => {
+    const used = new Set([...siteKeys, ...apiKeys].map(({ key }) => key));
+    expect([...ownFrench.keys()].filter((key) => !used.has(key))).toEqual([]);
   });
 
   it('says the same things in both languages, with the same values filled in', () => {
@@ -80,6 +130,7 @@ describe('texts', () => {
         .map(([key, text]) => [key, ...(text.match(/\{\{\s*\w+\s*\}\}/g) ?? []).sort()].join(' '))
         .sort();
     expect(shape(dutch)).toEqual(shape(french));
+    expect(shape(ownDutch)).toEqual(shape(ownFrench));
   });
 
   it('gives each key one text', () => {

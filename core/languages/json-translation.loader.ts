@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
-import { defer, timeout, type Observable } from 'rxjs';
+import { defer, map, timeout, type Observable } from 'rxjs';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import { withJoinedSigns } from './french-signs';
@@ -9,8 +9,9 @@ import { withJoinedSigns } from './french-signs';
 const PATIENCE = 30_000;
 
 /**
- * Fetches the catalogue of a language from the assets server. Each language has the catalogue of its
- * own programme; the request leaves outside the request chain, which waits for the programme.
+ * Fetches the texts of a language: the programme's catalogue from the assets server, and the site's own
+ * texts (public/texts), which fill in what the catalogue lacks. Both requests bypass the request chain,
+ * which waits for the programme definition.
  */
 @Injectable()
 export class JsonTranslationLoader extends TranslateLoader {
@@ -24,9 +25,15 @@ export class JsonTranslationLoader extends TranslateLoader {
         langCode,
       );
       if (!setting) throw new Error('No apikey is associated with this hostname and this lang');
-      // A new address every time: no cache on the way may answer with yesterday's texts.
-      return this.fetchBackofficeTranslations(setting.apiKey, langCode, String(Date.now()));
-    }).pipe(timeout(PATIENCE));
+      // The changing version keeps caches from answering with yesterday's texts.
+      return Promise.all([
+        this.fetchBackofficeTranslations(setting.apiKey, langCode, String(Date.now())),
+        fetchOwnTexts(langCode),
+      ]);
+    }).pipe(
+      timeout(PATIENCE),
+      map(([catalogue, ownTexts]) => withJoinedSigns(fillIn(catalogue, ownTexts))),
+    );
   }
 
   fetchBackofficeTranslations(apiKey: string, langCode: string, hash: string) {
@@ -40,6 +47,30 @@ export class JsonTranslationLoader extends TranslateLoader {
     });
     const catalogue = answer.status === 200 ? ((await answer.json()) as TranslationObject) : null;
     if (!catalogue) throw new Error('An error occurred while fetching translation');
-    return withJoinedSigns(catalogue);
+    return catalogue;
   }
+}
+
+async function fetchOwnTexts(langCode: string): Promise<Record<string, string>> {
+  const answer = await fetch(`/texts/${langCode}.json`, { cache: 'no-cache' });
+  if (!answer.ok) throw new Error('An error occurred while fetching the texts of the site');
+  return (await answer.json()) as Record<string, string>;
+}
+
+/** Adds each text of the site, whose key is written whole ("ZELBO.cart.title"), unless the catalogue has it. */
+export function fillIn(
+  catalogue: TranslationObject,
+  ownTexts: Readonly<Record<string, string>>,
+): TranslationObject {
+  for (const [key, text] of Object.entries(ownTexts)) add(catalogue, key.split('.'), text);
+  return catalogue;
+}
+
+function add(group: TranslationObject, [name, ...rest]: string[], text: string): void {
+  if (!rest.length) {
+    group[name] ??= text;
+    return;
+  }
+  const inner = (group[name] ??= {});
+  if (typeof inner === 'object') add(inner as TranslationObject, rest, text);
 }

@@ -52,6 +52,7 @@ async function start(given: Start) {
   const definitions = [...(given.definitions ?? [definition])];
   const catalogues = [...(given.catalogues ?? [catalogue])];
   vi.stubGlobal('fetch', (address: string, { headers }: RequestInit) => {
+    if (address.startsWith('/texts/')) return json({ 'ZELBO.own': 'Own text' })();
     requests.push({ address, headers: new Headers(headers) });
     const answers = address.includes('/medias/lang/') ? catalogues : definitions;
     return (answers.length > 1 ? answers.shift() : answers[0])?.();
@@ -172,6 +173,7 @@ describe('catalogue', () => {
     expect(headers.get('cache-control')).toBe('no-cache, no-store, max-age=0');
     expect(headers.get('ngsw-bypass')).toBe('true');
     expect(translate.instant('ZELBO.title')).toBe('Title');
+    expect(translate.instant('ZELBO.own')).toBe('Own text');
   });
 
   it.each([

@@ -2,7 +2,6 @@ import { envelope, MemberCall, memberApi } from '../api';
 import { field } from '../form';
 import { Programme } from '../programmes';
 import { Route } from '../route';
-import { textOf } from '../texts';
 import {
   Address,
   addressById,
@@ -56,21 +55,31 @@ export const readFields = <Name extends string>(body: unknown, names: readonly N
     }),
   ) as Partial<Record<Name, string>>;
 
-const fieldMessages: Readonly<Record<string, string>> = {
-  birthdate: 'shop.field.birthdate',
-  country: 'shop.field.country',
-  keycard: 'shop.field.keycard',
-  startAt: 'shop.field.start',
-  zipcode: 'shop.field.zipcode',
+type FieldMessages = Readonly<Record<string, string>> & { other: string };
+
+const fieldMessages: Readonly<Record<Programme['language'], FieldMessages>> = {
+  fr: {
+    birthdate: 'Cette date ne correspond pas à l’âge de ce billet.',
+    country: 'Nous ne livrons pas dans ce pays.',
+    keycard: 'Recopiez le numéro imprimé sur la carte.',
+    startAt: 'Choisissez un jour de la période de votre billet.',
+    zipcode: 'Ce code postal n’existe pas dans ce pays.',
+    other: 'Vérifiez ce champ.',
+  },
+  nl: {
+    birthdate: 'Deze datum past niet bij de leeftijd van dit ticket.',
+    country: 'We leveren niet in dit land.',
+    keycard: 'Neem het nummer over dat op de kaart staat.',
+    startAt: 'Kies een dag in de periode van uw ticket.',
+    zipcode: 'Deze postcode bestaat niet in dit land.',
+    other: 'Kijk dit veld na.',
+  },
 };
 
 /** What is wrong with a form, by field: the answer holds this and nothing else. */
-export async function faults(fields: readonly string[], { language }: Programme) {
-  const messages = fields.map(async (name) => [
-    name,
-    await textOf(fieldMessages[name] ?? 'shop.field.other', language),
-  ]);
-  return Object.fromEntries(await Promise.all(messages)) as Record<string, string>;
+export function faults(fields: readonly string[], { language }: Programme): Record<string, string> {
+  const messages = fieldMessages[language];
+  return Object.fromEntries(fields.map((name) => [name, messages[name] ?? messages.other]));
 }
 
 async function keep(

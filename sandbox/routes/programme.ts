@@ -5,7 +5,6 @@ import { definitions } from '../programme-definition';
 import { Route } from '../route';
 import { Slice } from '../state';
 import { staticPages } from '../static-pages';
-import { textOf } from '../texts';
 
 /** What the programme has to tell all its members now. */
 export const notice = new Slice(() => ({
@@ -22,6 +21,22 @@ export const notice = new Slice(() => ({
   },
 }));
 
+const oldBrowserTexts = {
+  fr: {
+    'ZELBO.old_browser.title': 'Votre navigateur est trop ancien pour le Club',
+    'ZELBO.old_browser.text':
+      'Mettez votre navigateur à jour, ou ouvrez le Club dans un navigateur plus récent.',
+    'ZELBO.old_browser.help':
+      'Besoin d’aide ? Votre courtier Odalie vous répond, et vos avantages vous attendent.',
+  },
+  nl: {
+    'ZELBO.old_browser.title': 'Uw browser is te oud voor de Club',
+    'ZELBO.old_browser.text': 'Werk uw browser bij, of open de Club in een recentere browser.',
+    'ZELBO.old_browser.help':
+      'Hulp nodig? Uw Odalie-makelaar helpt u verder, en uw voordelen wachten op u.',
+  },
+};
+
 export const routes: Route[] = [
   // Answered bare: the site reads the definition before it has any notion of an envelope.
   api('GET', '/:language/:key/program/get_program_definition', ({ programme, headers }, state) => {
@@ -31,14 +46,9 @@ export const routes: Route[] = [
     return { body: { ...definition, logoutPage } };
   }),
   // For browsers that cannot run the site: the few words that they are shown.
-  api('GET', '/:language/:key/program/get_angular_definition', async ({ programme }, state) => {
-    const names = ['title', 'text', 'help'].map((name) => `old_browser.${name}`);
-    const texts = names.map(async (name) => [
-      `ZELBO.${name}`,
-      await textOf(name, programme.language),
-    ]);
+  api('GET', '/:language/:key/program/get_angular_definition', ({ programme }, state) => {
     const { id, title } = definitions.of(state)[programme.language];
-    return { body: { id, title, translations: Object.fromEntries(await Promise.all(texts)) } };
+    return { body: { id, title, translations: oldBrowserTexts[programme.language] } };
   }),
   // Bare too, and empty without a notice.
   memberApi('GET', '/:language/:key/program/alert', ({ programme }, state) => {

@@ -31,12 +31,6 @@ export const fr: Texts = {
   favorite: {
     account: { no_favorite: 'Touchez le cœur d’un partenaire pour le retrouver ici.' },
   },
-  forms: {
-    fields: {
-      newPassword: 'Nouveau mot de passe',
-      newPasswordConfirmation: 'Confirmation',
-    },
-  },
   make_a_wish: {
     account: {
       no_wish: 'Vous n’avez encore recommandé personne.',
@@ -54,10 +48,6 @@ export const fr: Texts = {
       city_placeholder: 'Namur',
       name_label: 'Nom du partenaire',
       name_placeholder: 'Chez Marcel',
-      photo_again: 'Changer de photo',
-      photo_alt: 'Votre photo',
-      photo_btn: 'Ajouter une photo',
-      photo_hint: 'L’endroit où vous êtes part avec la photo, si vous le permettez.',
       submit_btn: 'Envoyer ma recommandation',
       zipcode_label: 'Code postal',
       zipcode_placeholder: '5000',
@@ -170,12 +160,6 @@ export const nl: Texts = {
   favorite: {
     account: { no_favorite: 'Tik op het hartje van een partner om die hier terug te vinden.' },
   },
-  forms: {
-    fields: {
-      newPassword: 'Nieuw wachtwoord',
-      newPasswordConfirmation: 'Bevestiging',
-    },
-  },
   make_a_wish: {
     account: {
       no_wish: 'U hebt nog niemand aanbevolen.',
@@ -193,10 +177,6 @@ export const nl: Texts = {
       city_placeholder: 'Gent',
       name_label: 'Naam van de partner',
       name_placeholder: 'Bij Marcel',
-      photo_again: 'Andere foto kiezen',
-      photo_alt: 'Uw foto',
-      photo_btn: 'Foto toevoegen',
-      photo_hint: 'De plaats waar u bent gaat met de foto mee, als u dat toelaat.',
       submit_btn: 'Mijn aanbeveling versturen',
       zipcode_label: 'Postcode',
       zipcode_placeholder: '9000',

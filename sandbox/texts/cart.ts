@@ -13,24 +13,11 @@ export const fr: Texts = {
       summary: { title: 'Récapitulatif', total: 'Total' },
       total_discount: 'Vous économisez',
     },
-    error: {
-      unavailable: 'Nous n’arrivons pas à ouvrir votre panier. Réessayez dans un instant.',
-    },
-    line: {
-      quantity: 'Quantité : {{quantity}}',
-      remove: 'Retirer',
-      remove_name: 'Retirer du panier : {{name}}',
-      value: 'Valeur',
-    },
     list: {
       cta: {
         access_quvo_shop: 'Commander',
         access_vensa_shop: 'Payer sur la billetterie',
-        shop: 'Aller à la boutique',
       },
-      empty: 'Votre panier est vide',
-      no_ticket_link:
-        'Nous n’arrivons pas à ouvrir la billetterie. Vos billets restent dans le panier.',
       subtitle_quvo_shop: 'La boutique',
       subtitle_vensa_shop: 'La billetterie',
       title: 'Mes paniers',
@@ -57,24 +44,11 @@ export const nl: Texts = {
       summary: { title: 'Overzicht', total: 'Totaal' },
       total_discount: 'U bespaart',
     },
-    error: {
-      unavailable: 'We kunnen uw winkelmandje nu niet openen. Probeer het zo dadelijk opnieuw.',
-    },
-    line: {
-      quantity: 'Aantal: {{quantity}}',
-      remove: 'Verwijderen',
-      remove_name: 'Uit het winkelmandje halen: {{name}}',
-      value: 'Waarde',
-    },
     list: {
       cta: {
         access_quvo_shop: 'Bestellen',
         access_vensa_shop: 'Betalen bij de ticketshop',
-        shop: 'Naar de shop',
       },
-      empty: 'Uw winkelmandje is leeg',
-      no_ticket_link:
-        'We kunnen de ticketshop nu niet openen. Uw tickets blijven in het winkelmandje.',
       subtitle_quvo_shop: 'De shop',
       subtitle_vensa_shop: 'De ticketshop',
       title: 'Mijn winkelmandjes',

@@ -20,14 +20,6 @@ export const fr: Texts = {
       title: 'Nouvelle adresse {{type}}',
       types: { billing: 'de facturation', delivery: 'de livraison' },
     },
-    checkout: {
-      check_fields: 'Vérifiez les champs indiqués en rouge.',
-      empty: {
-        cta: 'Voir mes commandes',
-        text: 'Si vous avez commandé dans une autre fenêtre, votre achat se trouve parmi vos commandes.',
-        title: 'Votre panier est vide',
-      },
-    },
     delivery: {
       address: {
         billing: 'Adresse de facturation',
@@ -42,8 +34,6 @@ export const fr: Texts = {
       infodelivery:
         'Les bons et les billets électroniques arrivent par e-mail. Les colis partent à cette adresse.',
       legendForm: '* Champs obligatoires',
-      new_fee:
-        'Les frais de livraison ont changé. Nous avons repris l’envoi le moins cher : vérifiez le nouveau total, puis continuez.',
       summary: {
         fees: {
           delivery: { label: 'Livraison' },
@@ -63,7 +53,6 @@ export const fr: Texts = {
       },
     },
     personalization: {
-      fold: 'Modifier ce billet',
       form: {
         birthdate: { label: 'Date de naissance' },
         firstname: { label: 'Prénom', placeholder: 'Camille' },
@@ -97,7 +86,6 @@ export const fr: Texts = {
       },
       free_cart_modale: {
         action: 'Voir mes commandes',
-        close: 'Fermer',
         content:
           'Vos codes cadeaux couvrent tout : il n’y a rien à payer. La confirmation arrive par e-mail.',
         title: 'Votre commande est confirmée',
@@ -111,7 +99,6 @@ export const fr: Texts = {
         not_cumulative_tooltip:
           'Ce code s’utilise seul. Retirez-le si vous préférez en utiliser d’autres.',
         placeholder: 'Votre code',
-        remove: 'Retirer le code {{code}}',
         successful_application: 'Le code {{code}} est appliqué.',
       },
       subtitle: 'Vos achats',
@@ -150,14 +137,6 @@ export const nl: Texts = {
       title: 'Nieuw {{type}}',
       types: { billing: 'facturatieadres', delivery: 'leveringsadres' },
     },
-    checkout: {
-      check_fields: 'Kijk de velden na die in het rood staan.',
-      empty: {
-        cta: 'Mijn bestellingen bekijken',
-        text: 'Hebt u in een ander venster besteld? Dan vindt u uw aankoop bij uw bestellingen.',
-        title: 'Uw winkelmandje is leeg',
-      },
-    },
     delivery: {
       address: {
         billing: 'Facturatieadres',
@@ -171,8 +150,6 @@ export const nl: Texts = {
       },
       infodelivery: 'Bonnen en e-tickets komen per e-mail. Pakjes gaan naar dit adres.',
       legendForm: '* Verplichte velden',
-      new_fee:
-        'De leveringskosten zijn veranderd. We hebben de goedkoopste verzending genomen: kijk het nieuwe totaal na en ga verder.',
       summary: {
         fees: {
           delivery: { label: 'Levering' },
@@ -192,7 +169,6 @@ export const nl: Texts = {
       },
     },
     personalization: {
-      fold: 'Dit ticket wijzigen',
       form: {
         birthdate: { label: 'Geboortedatum' },
         firstname: { label: 'Voornaam', placeholder: 'Robin' },
@@ -226,7 +202,6 @@ export const nl: Texts = {
       },
       free_cart_modale: {
         action: 'Mijn bestellingen bekijken',
-        close: 'Sluiten',
         content:
           'Uw cadeaucodes dekken alles: u hoeft niets te betalen. De bevestiging komt per e-mail.',
         title: 'Uw bestelling is bevestigd',
@@ -240,7 +215,6 @@ export const nl: Texts = {
         not_cumulative_tooltip:
           'Deze code werkt alleen. Haal ze weg als u liever andere codes gebruikt.',
         placeholder: 'Uw code',
-        remove: 'Code {{code}} weghalen',
         successful_application: 'Code {{code}} is toegepast.',
       },
       subtitle: 'Uw aankopen',

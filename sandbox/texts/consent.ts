@@ -13,20 +13,15 @@ export const fr: Texts = {
     quick_modal: {
       title: 'Vos cookies, votre choix',
       text: '<p>Les cookies nécessaires font fonctionner le site. Les autres nous aident à vous proposer des avantages qui vous ressemblent, à afficher les vidéos de nos partenaires et à améliorer nos pages.</p><p>Acceptez-les tous, ou choisissez. Vous pourrez changer d’avis à tout moment. <a href="/fr/cookies">Tout sur nos cookies</a></p>',
-      text_app:
-        '<p>Les cookies nécessaires font fonctionner l’application. Les autres nous aident à vous proposer des avantages qui vous ressemblent et à améliorer nos pages.</p><p>Acceptez-les tous, ou choisissez. Vous pourrez changer d’avis à tout moment.</p>',
       accept: 'Tout accepter',
       choose: 'Choisir',
     },
     modal: {
       title: 'Choisir mes cookies',
       text: '<p>Une fois connecté, vous décidez ici de ce que nous pouvons utiliser. Votre choix vaut pour votre compte sur cet appareil, pendant treize mois, et vous pouvez le changer à tout moment.</p>',
-      text_app:
-        '<p>Une fois connecté, vous décidez ici de ce que l’application peut utiliser. Votre choix vaut pour votre compte sur cet appareil, pendant treize mois, et vous pouvez le changer à tout moment.</p>',
       send: 'Enregistrer mes choix',
     },
   },
-  video_modal: { title: 'Vidéo' },
   cookies: {
     required: {
       title: 'Cookies nécessaires',
@@ -58,20 +53,15 @@ export const nl: Texts = {
     quick_modal: {
       title: 'Uw cookies, uw keuze',
       text: '<p>De noodzakelijke cookies doen de site werken. De andere helpen ons om u voordelen te tonen die bij u passen, om video’s van onze partners af te spelen en om onze pagina’s te verbeteren.</p><p>Aanvaard ze allemaal, of kies zelf. U kunt altijd van gedachten veranderen. <a href="/nl/cookies">Alles over onze cookies</a></p>',
-      text_app:
-        '<p>De noodzakelijke cookies doen de app werken. De andere helpen ons om u voordelen te tonen die bij u passen en om onze pagina’s te verbeteren.</p><p>Aanvaard ze allemaal, of kies zelf. U kunt altijd van gedachten veranderen.</p>',
       accept: 'Alles aanvaarden',
       choose: 'Zelf kiezen',
     },
     modal: {
       title: 'Mijn cookies kiezen',
       text: '<p>Zodra u aangemeld bent, beslist u hier wat we mogen gebruiken. Uw keuze geldt voor uw account op dit toestel, dertien maanden lang, en u kunt ze altijd wijzigen.</p>',
-      text_app:
-        '<p>Zodra u aangemeld bent, beslist u hier wat de app mag gebruiken. Uw keuze geldt voor uw account op dit toestel, dertien maanden lang, en u kunt ze altijd wijzigen.</p>',
       send: 'Mijn keuze bewaren',
     },
   },
-  video_modal: { title: 'Video' },
   cookies: {
     required: {
       title: 'Noodzakelijke cookies',

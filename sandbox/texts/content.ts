@@ -11,21 +11,14 @@ export const fr: Texts = {
       step_2:
         '<p>Une carte perdue, un code refusé, un billet qui tarde : les réponses aux questions fréquentes sont là jour et nuit.</p><p>Et pour vos assurances ? Votre courtier connaît votre dossier : c’est lui qui vous aide le plus vite.</p>',
     },
-    label: { email: 'Votre adresse e-mail', message: 'Votre message', reason: 'Sujet' },
+    label: { email: 'Votre adresse e-mail', message: 'Votre message' },
     placeholder: { email: 'prenom.nom@exemple.be', message: 'Que pouvons-nous faire pour vous ?' },
     send: 'Envoyer',
-    success: 'Merci ! Votre message est bien arrivé. Nous vous répondons par e-mail.',
-    error:
-      'Votre message n’est pas parti. Votre texte est toujours là : réessayez dans un instant.',
     back_home: 'Retour à l’accueil',
     link_contact: { text: 'Questions fréquentes', link: '/fr/faq' },
   },
   forms: { placeholder: { reason: 'De quoi s’agit-il ?' } },
   input: { 'input-required': 'Les champs marqués d’un * sont obligatoires.' },
-  page: {
-    error: { unavailable: 'Cette page ne s’affiche pas pour l’instant.' },
-    retry: 'Réessayer',
-  },
 };
 
 export const nl: Texts = {
@@ -38,18 +31,12 @@ export const nl: Texts = {
       step_2:
         '<p>Een verloren kaart, een geweigerde code, een ticket dat op zich laat wachten: de antwoorden op veelgestelde vragen vindt u dag en nacht.</p><p>En voor uw verzekeringen? Uw makelaar kent uw dossier en helpt u het snelst.</p>',
     },
-    label: { email: 'Uw e-mailadres', message: 'Uw bericht', reason: 'Onderwerp' },
+    label: { email: 'Uw e-mailadres', message: 'Uw bericht' },
     placeholder: { email: 'voornaam.naam@voorbeeld.be', message: 'Wat kunnen we voor u doen?' },
     send: 'Versturen',
-    success: 'Bedankt! Uw bericht is goed aangekomen. We antwoorden u per e-mail.',
-    error: 'Uw bericht is niet verstuurd. Uw tekst staat er nog: probeer het zo dadelijk opnieuw.',
     back_home: 'Terug naar de startpagina',
     link_contact: { text: 'Veelgestelde vragen', link: '/nl/faq' },
   },
   forms: { placeholder: { reason: 'Waarover gaat het?' } },
   input: { 'input-required': 'Velden met een * zijn verplicht.' },
-  page: {
-    error: { unavailable: 'Deze pagina kan nu niet worden getoond.' },
-    retry: 'Opnieuw proberen',
-  },
 };

@@ -1,20 +1,5 @@
 export const fr = {
   forms: {
-    show_password: 'Afficher le mot de passe',
-    phone_country: 'Pays',
-    calendar: {
-      open: 'Ouvrir le calendrier',
-      title: 'Calendrier',
-      close: 'Fermer le calendrier',
-      previous_month: 'Mois précédent',
-      next_month: 'Mois suivant',
-      previous_year: 'Année précédente',
-      next_year: 'Année suivante',
-      previous_years: '24 années précédentes',
-      next_years: '24 années suivantes',
-      choose_day: 'Choisir le jour',
-      choose_month: 'Choisir le mois et l’année',
-    },
     errors: {
       required: 'Ce champ est obligatoire.',
       invalid: 'Cette réponse ne convient pas.',
@@ -32,10 +17,6 @@ export const fr = {
       incorrectPassword: 'Ce mot de passe n’est pas le bon.',
       serverError: 'Cette réponse n’a pas été acceptée.',
       error: 'Cette réponse n’a pas été acceptée.',
-    },
-    fields: {
-      password: 'Mot de passe',
-      confirm_password: 'Confirmation du mot de passe',
     },
   },
   register: { step3: { register_step3_form_birthday_label: 'Date de naissance' } },
@@ -56,21 +37,6 @@ export const fr = {
 
 export const nl = {
   forms: {
-    show_password: 'Wachtwoord tonen',
-    phone_country: 'Land',
-    calendar: {
-      open: 'Kalender openen',
-      title: 'Kalender',
-      close: 'Kalender sluiten',
-      previous_month: 'Vorige maand',
-      next_month: 'Volgende maand',
-      previous_year: 'Vorig jaar',
-      next_year: 'Volgend jaar',
-      previous_years: 'Vorige 24 jaar',
-      next_years: 'Volgende 24 jaar',
-      choose_day: 'Dag kiezen',
-      choose_month: 'Maand en jaar kiezen',
-    },
     errors: {
       required: 'Vul dit veld in.',
       invalid: 'Dit antwoord klopt niet.',
@@ -87,10 +53,6 @@ export const nl = {
       incorrectPassword: 'Dit wachtwoord is niet juist.',
       serverError: 'Dit antwoord werd niet aanvaard.',
       error: 'Dit antwoord werd niet aanvaard.',
-    },
-    fields: {
-      password: 'Wachtwoord',
-      confirm_password: 'Bevestiging van het wachtwoord',
     },
   },
   register: { step3: { register_step3_form_birthday_label: 'Geboortedatum' } },

@@ -24,10 +24,7 @@ export const fr: Texts = {
     'teasing-text': 'Une question sur vos assurances ? Votre courtier est là.',
   },
   toolbar: {
-    cart: 'Mon panier',
     catalog: 'Partenaires',
-    categories: 'Les avantages par catégorie',
-    close: 'Fermer',
     cta: {
       'make-a-wish': 'Recommander un partenaire',
       'my-account': {
@@ -37,20 +34,6 @@ export const fr: Texts = {
         title: 'Mon compte',
       },
       'store-locator': 'Autour de moi',
-    },
-    language: 'Langue',
-    'lists-of': '{{ category }} : voir les rubriques',
-    menu: 'Menu',
-    'opt-in': 'Une question vous attend',
-    search: {
-      close: 'Fermer la recherche',
-      found: 'Propositions : {{ count }}',
-      hubs: 'Enseignes',
-      label: 'Chercher un partenaire',
-      nothing: 'Aucune suggestion. Lancez la recherche pour parcourir toutes les offres.',
-      partners: 'Partenaires',
-      submit: 'Chercher',
-      suggestions: 'Suggestions',
     },
   },
 };
@@ -79,10 +62,7 @@ export const nl: Texts = {
     'teasing-text': 'Een vraag over uw verzekeringen? Uw makelaar helpt u graag.',
   },
   toolbar: {
-    cart: 'Mijn winkelmandje',
     catalog: 'Partners',
-    categories: 'De voordelen per categorie',
-    close: 'Sluiten',
     cta: {
       'make-a-wish': 'Een partner aanbevelen',
       'my-account': {
@@ -92,20 +72,6 @@ export const nl: Texts = {
         title: 'Mijn account',
       },
       'store-locator': 'In de buurt',
-    },
-    language: 'Taal',
-    'lists-of': '{{ category }}: de rubrieken tonen',
-    menu: 'Menu',
-    'opt-in': 'Er wacht een vraag op u',
-    search: {
-      close: 'Het zoeken sluiten',
-      found: 'Voorstellen: {{ count }}',
-      hubs: 'Ketens',
-      label: 'Een partner zoeken',
-      nothing: 'Geen suggesties. Start de zoekopdracht om alle aanbiedingen te doorzoeken.',
-      partners: 'Partners',
-      submit: 'Zoeken',
-      suggestions: 'Suggesties',
     },
   },
 };

@@ -17,9 +17,6 @@ export const fr = {
       error: {
         authorization: 'La connexion n’a pas abouti. Réessayez dans un instant.',
         bad_configuration: 'La connexion avec Odalie n’est pas disponible pour l’instant.',
-        'invalid-state':
-          'Votre contrat ne donne pas accès au Club pour l’instant. Votre courtier peut vous aider.',
-        'not-authorized': 'Ce compte ne donne pas accès au Club. Votre courtier peut vous aider.',
       },
     },
   },
@@ -44,10 +41,6 @@ export const nl = {
       error: {
         authorization: 'Het aanmelden is niet gelukt. Probeer het zo meteen opnieuw.',
         bad_configuration: 'De verbinding met Odalie is nu niet beschikbaar.',
-        'invalid-state':
-          'Uw contract geeft op dit moment geen toegang tot de Club. Uw makelaar helpt u verder.',
-        'not-authorized':
-          'Deze account geeft geen toegang tot de Club. Uw makelaar helpt u verder.',
       },
     },
   },

@@ -24,12 +24,9 @@ export const fr: Texts = {
   find_card_number: {
     title: 'Où trouver le numéro de votre carte ?',
     img: 'carte-club',
-    close: 'Fermer',
   },
   card: {
     renew_modal: {
-      close: 'Fermer',
-      number: 'Nouveau numéro de carte',
       soon_expired: {
         title: 'Votre carte expire bientôt',
         subtitle:
@@ -66,12 +63,9 @@ export const nl: Texts = {
   find_card_number: {
     title: 'Waar vindt u uw kaartnummer?',
     img: 'clubkaart',
-    close: 'Sluiten',
   },
   card: {
     renew_modal: {
-      close: 'Sluiten',
-      number: 'Nieuw kaartnummer',
       soon_expired: {
         title: 'Uw kaart vervalt binnenkort',
         subtitle: 'Activeer nu al de nieuwe: zo lopen uw voordelen gewoon door.',

@@ -16,7 +16,6 @@ export const fr: Texts = {
     },
     catalogue: { title: 'Tous les partenaires' },
     categories: { header: { title: 'De quoi avez-vous envie ?' } },
-    greeting: 'Bonjour {{ name }}',
     last_offer_seen: { title: 'Vous les avez regardés récemment' },
     savings: {
       amount_subtitle: 'économisés dans les boutiques du Club',
@@ -45,7 +44,6 @@ export const nl: Texts = {
     },
     catalogue: { title: 'Alle partners' },
     categories: { header: { title: 'Waar hebt u zin in?' } },
-    greeting: 'Dag {{ name }}',
     last_offer_seen: { title: 'Deze hebt u pas bekeken' },
     savings: {
       amount_subtitle: 'bespaard in de winkels van de Club',

@@ -4,9 +4,8 @@ export const fr: Texts = {
   'opt-in': {
     banner: {
       label: 'Recevoir les nouveaux avantages du club par e-mail',
-      email: { label: 'Votre adresse e-mail', placeholder: 'nom@exemple.be' },
+      email: { placeholder: 'nom@exemple.be' },
       cta: 'Je m’abonne',
-      close: 'Fermer',
     },
     list: {
       optInNewsletterLabel: 'Je reçois la newsletter du club, deux fois par mois.',
@@ -25,31 +24,21 @@ export const fr: Texts = {
       title: 'Les bonnes affaires, sans les chercher ?',
       text: 'Recevez les nouveaux avantages du club par e-mail, avant qu’ils ne partent. Deux fois par mois, jamais plus, et vous arrêtez quand vous voulez.',
       email: {
-        label: 'Votre adresse e-mail',
         placeholder: 'nom@exemple.be',
       },
       cta: 'Oui, tenez-moi au courant',
       decline: 'Non merci, je choisis moi-même',
-      close: 'Fermer',
     },
   },
   words: { yes: 'Oui', no: 'Non' },
-  preferences: {
-    title: 'Mon courtier et moi',
-    description: 'Ce que votre courtier peut faire pour vous tenir au courant.',
-    none: 'Votre courtier n’a rien à vous demander.',
-    submit: 'Enregistrer mes choix',
-    saved: 'Vos choix sont enregistrés.',
-  },
 };
 
 export const nl: Texts = {
   'opt-in': {
     banner: {
       label: 'De nieuwe voordelen van de club per e-mail ontvangen',
-      email: { label: 'Uw e-mailadres', placeholder: 'naam@voorbeeld.be' },
+      email: { placeholder: 'naam@voorbeeld.be' },
       cta: 'Ik schrijf me in',
-      close: 'Sluiten',
     },
     list: {
       optInNewsletterLabel: 'Ik ontvang de nieuwsbrief van de club, twee keer per maand.',
@@ -68,20 +57,11 @@ export const nl: Texts = {
       title: 'Mooie voordelen, zonder te zoeken?',
       text: 'Ontvang de nieuwe voordelen van de club per e-mail, voor ze op zijn. Twee keer per maand, nooit meer, en u stopt wanneer u wilt.',
       email: {
-        label: 'Uw e-mailadres',
         placeholder: 'naam@voorbeeld.be',
       },
       cta: 'Ja, hou me op de hoogte',
       decline: 'Nee bedankt, ik kies zelf',
-      close: 'Sluiten',
     },
   },
   words: { yes: 'Ja', no: 'Nee' },
-  preferences: {
-    title: 'Mijn makelaar en ik',
-    description: 'Wat uw makelaar mag doen om u op de hoogte te houden.',
-    none: 'Uw makelaar heeft u niets te vragen.',
-    submit: 'Mijn keuzes opslaan',
-    saved: 'Uw keuzes zijn opgeslagen.',
-  },
 };

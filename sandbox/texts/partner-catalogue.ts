@@ -10,7 +10,6 @@ export const fr: Texts = {
         title: 'Tous nos partenaires',
       },
       filter: {
-        applied: 'Filtres appliqués',
         appliedCount: 'Filtres : {{filterCount}}',
         applyCta: 'Afficher les partenaires',
         backToRootCta: 'Tous les partenaires',
@@ -59,7 +58,6 @@ export const nl: Texts = {
         title: 'Al onze partners',
       },
       filter: {
-        applied: 'Gekozen filters',
         appliedCount: 'Filters: {{filterCount}}',
         applyCta: 'Toon de partners',
         backToRootCta: 'Alle partners',

@@ -6,14 +6,10 @@ export const fr: Texts = {
     cta: { download_attestation: 'Télécharger mon attestation' },
     filename: 'attestation-club.pdf',
   },
-  map: { pins: '{{count}} adresses', zoom_in: 'Agrandir la carte', zoom_out: 'Réduire la carte' },
   partner: {
     partner_detail: {
       'image-gallery': {
-        close: 'Fermer les photos',
         cta: { next: 'Photo suivante', previous: 'Photo précédente' },
-        open: 'Agrandir la photo {{number}}',
-        title: 'Photos',
       },
       offer: {
         code_disappears:
@@ -27,7 +23,6 @@ export const fr: Texts = {
     storelocator: {
       autocomplete: { empty: 'Aucune adresse ne correspond.' },
       placeholder: { place: 'Ville, rue ou code postal' },
-      search: 'Chercher cette adresse',
     },
   },
   'partner-detail': {
@@ -37,7 +32,6 @@ export const fr: Texts = {
     },
     offer: {
       access: {
-        copy: 'Copier le code',
         coupon: 'Télécharger le bon',
         download_attestation: 'Mon attestation de membre',
         shop_url_quvo: 'Acheter dans la boutique',
@@ -53,18 +47,7 @@ export const fr: Texts = {
   },
   'reward-point': {
     burn: {
-      balance: 'Vous avez {{points}} points. Il vous en restera {{rest}}.',
-      cancel: 'Pas maintenant',
-      confirm: 'Utiliser {{points}} points',
       'generic-error': 'Vos points n’ont pas pu être utilisés. Réessayez dans un instant.',
-      open: 'Débloquer avec {{points}} points',
-      title: 'Débloquer cette offre avec {{points}} points ?',
-      visibility: 'L’offre reste ensuite ouverte pendant {{days}} jours.',
-    },
-    close: 'Fermer',
-    sorry: {
-      text: 'Vous avez {{points}} points pour le moment. Chaque achat dans la boutique du Club en rapporte.',
-      title: 'Il vous manque encore quelques points',
     },
   },
 };
@@ -74,14 +57,10 @@ export const nl: Texts = {
     cta: { download_attestation: 'Mijn attest downloaden' },
     filename: 'attest-club.pdf',
   },
-  map: { pins: '{{count}} adressen', zoom_in: 'Kaart vergroten', zoom_out: 'Kaart verkleinen' },
   partner: {
     partner_detail: {
       'image-gallery': {
-        close: 'Foto’s sluiten',
         cta: { next: 'Volgende foto', previous: 'Vorige foto' },
-        open: 'Foto {{number}} vergroten',
-        title: 'Foto’s',
       },
       offer: {
         code_disappears: 'Kopieer uw code nu: ze blijft alleen tijdens uw bezoek staan.',
@@ -94,7 +73,6 @@ export const nl: Texts = {
     storelocator: {
       autocomplete: { empty: 'Geen enkel adres komt overeen.' },
       placeholder: { place: 'Stad, straat of postcode' },
-      search: 'Dit adres zoeken',
     },
   },
   'partner-detail': {
@@ -104,7 +82,6 @@ export const nl: Texts = {
     },
     offer: {
       access: {
-        copy: 'Code kopiëren',
         coupon: 'Bon downloaden',
         download_attestation: 'Mijn lidmaatschapsattest',
         shop_url_quvo: 'Kopen in de winkel',
@@ -120,18 +97,7 @@ export const nl: Texts = {
   },
   'reward-point': {
     burn: {
-      balance: 'U hebt {{points}} punten. Er blijven er {{rest}} over.',
-      cancel: 'Nu niet',
-      confirm: '{{points}} punten gebruiken',
       'generic-error': 'Uw punten konden niet gebruikt worden. Probeer het zo meteen opnieuw.',
-      open: 'Ontgrendel met {{points}} punten',
-      title: 'Deze aanbieding ontgrendelen met {{points}} punten?',
-      visibility: 'De aanbieding blijft daarna {{days}} dagen open.',
-    },
-    close: 'Sluiten',
-    sorry: {
-      text: 'U hebt nu {{points}} punten. Met elke aankoop in de winkel van de Club verdient u er bij.',
-      title: 'U komt nog enkele punten tekort',
     },
   },
 };

@@ -3,36 +3,30 @@ import { Texts } from '../texts';
 /** Partners in lists: their tiles, offers and hearts. */
 export const fr: Texts = {
   'home-connected': { modules: { month_selection: { txtvensa: 'de réduction' } } },
-  pagination: { first: 'Première page', last: 'Dernière page' },
   partner: {
     list_partners: {
       classic: 'Voir l’offre',
       empty: 'Aucun partenaire ici pour le moment.',
       picto: { flash: 'Offre éclair', new: 'Nouveau' },
     },
-    offer: { end: 'Jusqu’au', gift: 'Cadeau' },
   },
   'partner-detail': {
     favorite: { add: 'Ajouter à mes favoris', remove: 'Retirer de mes favoris' },
     offer: { prefix: 'Jusqu’à' },
   },
-  swipe: { next: 'Suivants', previous: 'Précédents' },
 };
 
 export const nl: Texts = {
   'home-connected': { modules: { month_selection: { txtvensa: 'korting' } } },
-  pagination: { first: 'Eerste pagina', last: 'Laatste pagina' },
   partner: {
     list_partners: {
       classic: 'Naar de aanbieding',
       empty: 'Hier zijn nu nog geen partners.',
       picto: { flash: 'Flitsactie', new: 'Nieuw' },
     },
-    offer: { end: 'Tot', gift: 'Geschenk' },
   },
   'partner-detail': {
     favorite: { add: 'Bij mijn favorieten', remove: 'Uit mijn favorieten' },
     offer: { prefix: 'Tot' },
   },
-  swipe: { next: 'Volgende', previous: 'Vorige' },
 };

@@ -4,20 +4,10 @@ import { Texts } from '../texts';
 export const fr: Texts = {
   cart: {
     payment: {
-      checking: 'Nous demandons la réponse de votre banque. Cela peut prendre une minute.',
-      choose_again: 'Choisir un autre paiement',
-      daily_limit:
-        'Vous avez atteint le montant que vous pouvez payer par carte en un jour. Le virement reste possible.',
       method: {
         maestro: 'Toutes les cartes de débit<br />et de crédit belges',
       },
-      no_choice:
-        'Ce panier ne peut pas être payé pour le moment. Rien n’a été commandé : réessayez plus tard.',
-      not_opened: 'La page de paiement ne s’est pas ouverte. Rien n’a été payé : réessayez.',
       title: 'Comment payer ?',
-      total: 'À payer',
-      under_way:
-        'Un paiement par carte est déjà commencé pour ce panier, et n’est pas confirmé. Si vous l’avez approuvé auprès de votre banque, attendez notre e-mail avant de payer à nouveau.',
     },
     status: {
       checking: 'Nous vérifions votre paiement',
@@ -39,17 +29,14 @@ export const fr: Texts = {
       unknown: 'Votre paiement n’est pas encore confirmé',
     },
     'weekly-limit': {
-      close: 'Fermer',
       cta: { ok: 'Compris' },
       title: 'Vous avez atteint le montant que vous pouvez dépenser en une semaine.',
     },
   },
   offline_payment: {
     bank_info: {
-      amount: 'Montant',
       bic: 'BIC',
       iban: 'IBAN',
-      message: 'Communication',
       name: 'Banque',
     },
     block_access: { go_to_card: 'Par carte', go_to_transfer: 'Par virement' },
@@ -89,38 +76,15 @@ export const fr: Texts = {
     cta: { go_home: 'Retour à l’accueil', valid: 'Confirmer ma commande' },
     secure: 'Paiement sécurisé',
   },
-  'reward-point': {
-    cart: {
-      burn: { title: 'Utiliser {{points}} points pour ce panier ?' },
-      sorry: {
-        balance: 'Vous avez {{points}} points pour le moment.',
-        cart: 'Les réductions de ce panier demandent plus de points que vous n’en avez.',
-        payment:
-          'Les réductions de ce panier demandent plus de points que vous n’en avez. Rien n’a été payé : retirez un article, et réessayez.',
-        product: 'La réduction sur cet article demande plus de points que vous n’en avez.',
-        title: 'Il vous manque des points',
-      },
-    },
-  },
 };
 
 export const nl: Texts = {
   cart: {
     payment: {
-      checking: 'We vragen uw bank om een antwoord. Dat kan een minuut duren.',
-      choose_again: 'Een andere betaling kiezen',
-      daily_limit:
-        'U hebt het bedrag bereikt dat u op één dag met de kaart kunt betalen. Een overschrijving kan nog wel.',
       method: {
         maestro: 'Alle Belgische debet-<br />en kredietkaarten',
       },
-      no_choice:
-        'Dit winkelmandje kan nu niet betaald worden. Er is niets besteld: probeer het later opnieuw.',
-      not_opened: 'De betaalpagina ging niet open. Er is niets betaald: probeer het opnieuw.',
       title: 'Hoe betaalt u?',
-      total: 'Te betalen',
-      under_way:
-        'Voor dit winkelmandje is al een kaartbetaling begonnen, die nog niet bevestigd is. Hebt u ze bij uw bank goedgekeurd, wacht dan op onze e-mail voor u opnieuw betaalt.',
     },
     status: {
       checking: 'We kijken uw betaling na',
@@ -142,17 +106,14 @@ export const nl: Texts = {
       unknown: 'Uw betaling is nog niet bevestigd',
     },
     'weekly-limit': {
-      close: 'Sluiten',
       cta: { ok: 'Begrepen' },
       title: 'U hebt het bedrag bereikt dat u in een week kunt uitgeven.',
     },
   },
   offline_payment: {
     bank_info: {
-      amount: 'Bedrag',
       bic: 'BIC',
       iban: 'IBAN',
-      message: 'Mededeling',
       name: 'Bank',
     },
     block_access: { go_to_card: 'Met de kaart', go_to_transfer: 'Met een overschrijving' },
@@ -190,18 +151,5 @@ export const nl: Texts = {
     },
     cta: { go_home: 'Terug naar de startpagina', valid: 'Mijn bestelling bevestigen' },
     secure: 'Veilig betalen',
-  },
-  'reward-point': {
-    cart: {
-      burn: { title: '{{points}} punten gebruiken voor dit winkelmandje?' },
-      sorry: {
-        balance: 'U hebt nu {{points}} punten.',
-        cart: 'De kortingen van dit winkelmandje vragen meer punten dan u hebt.',
-        payment:
-          'De kortingen van dit winkelmandje vragen meer punten dan u hebt. Er is niets betaald: haal er een artikel uit en probeer het opnieuw.',
-        product: 'De korting op dit artikel vraagt meer punten dan u hebt.',
-        title: 'U komt punten tekort',
-      },
-    },
   },
 };

@@ -19,28 +19,10 @@ export const fr: Texts = {
       cta: { 'back-to-map': 'Tous nos partenaires sur la carte' },
       titles: { 'new-search': 'Les parcs autour de vous' },
     },
-    place_detail: {
-      filter: {
-        ski: {
-          ages: {
-            add: 'Ajouter un skieur',
-            label: 'Âge des skieurs',
-            remove: 'Retirer le skieur {{number}}',
-            visitor: 'Âge du skieur {{number}}',
-          },
-          all: 'Peu importe',
-          days: { label: 'Durée' },
-          domain: { label: 'Domaine' },
-          reset: 'Tout effacer',
-        },
-      },
-    },
     place_list: {
       empty: 'Aucun lieu ne correspond.',
-      other_catalogs: 'Autres sorties',
       show: 'Voir les billets',
       show_offers: 'Découvrir',
-      title: 'Où sortez-vous ?',
     },
   },
 };
@@ -63,28 +45,10 @@ export const nl: Texts = {
       cta: { 'back-to-map': 'Al onze partners op de kaart' },
       titles: { 'new-search': 'Parken in uw buurt' },
     },
-    place_detail: {
-      filter: {
-        ski: {
-          ages: {
-            add: 'Een skiër toevoegen',
-            label: 'Leeftijd van de skiërs',
-            remove: 'Skiër {{number}} weglaten',
-            visitor: 'Leeftijd van skiër {{number}}',
-          },
-          all: 'Maakt niet uit',
-          days: { label: 'Duur' },
-          domain: { label: 'Gebied' },
-          reset: 'Alles wissen',
-        },
-      },
-    },
     place_list: {
       empty: 'Geen enkele plaats komt overeen.',
-      other_catalogs: 'Andere uitstappen',
       show: 'Tickets bekijken',
       show_offers: 'Ontdekken',
-      title: 'Waar gaat u naartoe?',
     },
   },
 };

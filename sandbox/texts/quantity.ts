@@ -8,7 +8,6 @@ export const fr: Texts = {
       min_quantity: 'Vous devez en prendre au moins {{limit}}.',
     },
   },
-  quantity: { name: 'Quantité' },
 };
 
 export const nl: Texts = {
@@ -18,5 +17,4 @@ export const nl: Texts = {
       min_quantity: 'U moet er minstens {{limit}} nemen.',
     },
   },
-  quantity: { name: 'Aantal' },
 };

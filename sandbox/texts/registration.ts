@@ -1,13 +1,5 @@
 export const fr = {
   register: {
-    link_failed: 'Ce lien d’inscription ne s’ouvre pas. Demandez-en un nouveau.',
-    step1: { without_card: 'Je n’ai pas de carte' },
-    link: {
-      title: 'Pas de carte sous la main ?',
-      text: 'Donnez l’adresse e-mail que votre courtier connaît. Vous recevrez un lien pour vous inscrire.',
-      send: 'Recevoir un lien d’inscription',
-      sent: 'Le lien est en route. Regardez dans votre boîte e-mail.',
-    },
     step3: {
       register_step3_title: 'Devenez membre du Club',
       register_step3_form_civility_placeholder: 'Civilité',
@@ -30,33 +22,12 @@ export const fr = {
         'Je souhaite recevoir les bons plans du Club par e-mail.',
       register_step3_form_optin_cgu_label:
         'J’accepte les <a href="/fr/terms-and-conditions" target="_blank" rel="noopener">conditions du Club</a>.',
-      register_step3_form_optin_cgu_label_app:
-        'J’accepte les <a href="/fr/terms-and-conditions">conditions du Club</a>.',
       register_step3_next_button: 'Devenir membre',
     },
     step5: {
       register_step5_title: 'Bienvenue au Club !',
       register_step5_subtitle: 'Vos avantages vous attendent dès maintenant, partout en Belgique.',
       register_step5_cta: 'Découvrir mes avantages',
-    },
-    to_confirm: {
-      title: 'Plus qu’un clic',
-      text: 'Nous vous avons envoyé un e-mail. Ouvrez son lien pour confirmer votre adresse et entrer dans le Club.',
-      home: 'Retour à l’accueil',
-    },
-    terms: {
-      title: 'Encore un instant',
-      text: 'Odalie vous connaît déjà. Acceptez les conditions, et vous êtes membre du Club.',
-      user: 'J’accepte les conditions du Club.',
-      poc: 'J’accepte les conditions de mon courtier.',
-      opt_in: 'Je souhaite recevoir les bons plans du Club par e-mail.',
-      opt_out: 'Je ne souhaite pas recevoir les bons plans du Club par e-mail.',
-      send: 'Devenir membre',
-      unknown: {
-        title: 'Reconnectez-vous',
-        text: 'Nous ne savons plus qui vous êtes. Connectez-vous à nouveau avec Odalie pour continuer.',
-        sign_in: 'Me connecter avec Odalie',
-      },
     },
     user: {
       rewardpoints: {
@@ -69,7 +40,6 @@ export const fr = {
       api: { error: 'Votre inscription n’a pas abouti. Réessayez dans un instant.' },
     },
   },
-  forms: { fields: { passwordConfirmation: 'Confirmez le mot de passe' } },
   question: {
     title: 'Faisons connaissance',
     subtitle: 'Vos réponses nous aident à vous montrer d’abord ce qui vous plaît.',
@@ -112,14 +82,6 @@ export const fr = {
 
 export const nl = {
   register: {
-    link_failed: 'Deze inschrijvingslink gaat niet open. Vraag een nieuwe aan.',
-    step1: { without_card: 'Ik heb geen kaart' },
-    link: {
-      title: 'Geen kaart bij de hand?',
-      text: 'Geef het e-mailadres dat uw makelaar kent. U krijgt een link om u in te schrijven.',
-      send: 'Inschrijvingslink ontvangen',
-      sent: 'De link is onderweg. Kijk in uw mailbox.',
-    },
     step3: {
       register_step3_title: 'Word lid van de Club',
       register_step3_form_civility_placeholder: 'Aanspreking',
@@ -142,33 +104,12 @@ export const nl = {
         'Ik ontvang de voordelen van de Club graag per e-mail.',
       register_step3_form_optin_cgu_label:
         'Ik aanvaard de <a href="/nl/terms-and-conditions" target="_blank" rel="noopener">voorwaarden van de Club</a>.',
-      register_step3_form_optin_cgu_label_app:
-        'Ik aanvaard de <a href="/nl/terms-and-conditions">voorwaarden van de Club</a>.',
       register_step3_next_button: 'Lid worden',
     },
     step5: {
       register_step5_title: 'Welkom bij de Club!',
       register_step5_subtitle: 'Uw voordelen liggen nu al voor u klaar, overal in België.',
       register_step5_cta: 'Mijn voordelen ontdekken',
-    },
-    to_confirm: {
-      title: 'Nog één klik',
-      text: 'We hebben u een e-mail gestuurd. Open de link om uw adres te bevestigen en de Club binnen te gaan.',
-      home: 'Terug naar de startpagina',
-    },
-    terms: {
-      title: 'Nog heel even',
-      text: 'Odalie kent u al. Aanvaard de voorwaarden, en u bent lid van de Club.',
-      user: 'Ik aanvaard de voorwaarden van de Club.',
-      poc: 'Ik aanvaard de voorwaarden van mijn makelaar.',
-      opt_in: 'Ik ontvang de voordelen van de Club graag per e-mail.',
-      opt_out: 'Ik ontvang de voordelen van de Club liever niet per e-mail.',
-      send: 'Lid worden',
-      unknown: {
-        title: 'Meld u opnieuw aan',
-        text: 'We weten niet meer wie u bent. Meld u opnieuw aan met Odalie om verder te gaan.',
-        sign_in: 'Aanmelden met Odalie',
-      },
     },
     user: {
       rewardpoints: {
@@ -181,7 +122,6 @@ export const nl = {
       api: { error: 'Uw inschrijving is niet gelukt. Probeer het zo meteen opnieuw.' },
     },
   },
-  forms: { fields: { passwordConfirmation: 'Bevestig het wachtwoord' } },
   question: {
     title: 'Leer ons kennen',
     subtitle: 'Met uw antwoorden tonen we u eerst wat u graag ziet.',

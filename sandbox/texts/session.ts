@@ -11,14 +11,12 @@ export const fr: Texts = {
       },
     },
   },
-  loading: { title: 'Un instant…', text: 'Nous ouvrons votre Club.' },
   teaser: { error: { token: 'Cette invitation ne fonctionne plus.' } },
   user: {
     error: {
       newsletter_link_expired:
         'Ce lien ne fonctionne plus. Connectez-vous pour retrouver votre Club.',
     },
-    session_ended: 'Votre session a pris fin. Reconnectez-vous pour continuer.',
   },
 };
 
@@ -34,12 +32,10 @@ export const nl: Texts = {
       },
     },
   },
-  loading: { title: 'Een ogenblik…', text: 'We openen uw Club.' },
   teaser: { error: { token: 'Deze uitnodiging werkt niet meer.' } },
   user: {
     error: {
       newsletter_link_expired: 'Deze link werkt niet meer. Meld u aan om uw Club terug te vinden.',
     },
-    session_ended: 'Uw sessie is afgelopen. Meld u opnieuw aan om verder te gaan.',
   },
 };

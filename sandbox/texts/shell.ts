@@ -1,15 +1,6 @@
 export const fr = {
-  alert: {
-    close: 'Fermer',
-    copy: 'Copier le texte',
-  },
   category: { 'partners-list': { cta: { back: 'Retour' } } },
-  covering: {
-    discover: 'Découvrir notre sélection du moment',
-    survey: 'Répondre à notre enquête',
-  },
   event_modal: {
-    close: 'Fermer',
     cta: 'Je découvre',
     description: 'Un rendez-vous à ne pas manquer, rien que pour nos membres.',
   },
@@ -49,26 +40,11 @@ export const fr = {
       social_networks: 'Suivez-nous',
     },
   },
-  layout: { skip_to_content: 'Aller au contenu' },
-  maintenance: {
-    retry: 'Réessayer',
-    text: 'Nous faisons quelques travaux pour que vous y trouviez encore plus facilement vos avantages. Revenez dans un moment.',
-    title: 'Le Club rouvre bientôt ses portes',
-  },
 };
 
 export const nl = {
-  alert: {
-    close: 'Sluiten',
-    copy: 'Tekst kopiëren',
-  },
   category: { 'partners-list': { cta: { back: 'Terug' } } },
-  covering: {
-    discover: 'Ontdek onze selectie van het moment',
-    survey: 'Onze enquête beantwoorden',
-  },
   event_modal: {
-    close: 'Sluiten',
     cta: 'Ik wil meer weten',
     description: 'Een afspraak die u niet wilt missen, speciaal voor onze leden.',
   },
@@ -107,11 +83,5 @@ export const nl = {
       my_bremo_fidelity: 'Club Odalie',
       social_networks: 'Volg ons',
     },
-  },
-  layout: { skip_to_content: 'Naar de inhoud' },
-  maintenance: {
-    retry: 'Opnieuw proberen',
-    text: 'We werken even aan de site, zodat u uw voordelen straks nog makkelijker vindt. Kom zo dadelijk terug.',
-    title: 'De Club opent binnenkort opnieuw',
   },
 };

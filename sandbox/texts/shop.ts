@@ -28,12 +28,11 @@ export const fr: Texts = {
     },
     place_item: { cta: 'Découvrir', state: { closed: 'Fermé', opened: 'Ouvert' } },
     place_list: {
-      search_bar: { placeholder: 'Chercher dans cette famille', suggestions: 'Propositions' },
+      search_bar: { placeholder: 'Chercher dans cette famille' },
     },
   },
   product: {
     cart_navigation: {
-      close: 'Fermer',
       cta: {
         add_to_cart_go_to_cart: 'Voir mon panier',
         add_to_cart_keep_shopping: 'Continuer mes achats',
@@ -47,7 +46,6 @@ export const fr: Texts = {
           invalid: 'Choisissez un montant entre <b>{{min}} €</b> et <b>{{max}} €</b>.',
           pattern: 'Écrivez un montant <b>sans virgule</b>, en chiffres.',
         },
-        label: 'Montant en euros',
         minMax: 'Vous choisissez le montant, de <b>{{min}} €</b> à <b>{{max}} €</b>.',
         submit: 'Choisir ce montant',
       },
@@ -62,14 +60,10 @@ export const fr: Texts = {
         cta: 'Prévenez-moi',
         label: 'Ce produit est épuisé pour le moment.',
       },
-      quantity: 'Quantité',
       see_cgv_file: 'Conditions de vente',
       see_sav_file: 'Service après-vente',
       similar_products: 'Autres montants',
-      total: 'Total',
-      unit_price: 'Prix par pièce',
       validity: 'Valable jusqu’en <b>{{validity}}</b>',
-      visit: 'Votre visite : {{days}}',
     },
     badges: { immediate_delivery: 'Livré tout de suite par e-mail' },
     dynamic_price: {
@@ -78,7 +72,6 @@ export const fr: Texts = {
       map: 'Plan d’accès',
       more_information: 'Plus d’informations',
       no_offers_found: 'Aucun billet pour ces dates. Essayez d’autres jours.',
-      remove_dates: 'Effacer les dates',
       view_offers: 'Billets pour {{family_name}}',
     },
     errors: {
@@ -88,13 +81,9 @@ export const fr: Texts = {
     item: {
       cta: 'Voir',
       eticket_sold_out: 'Épuisé',
-      variable_amount: 'Montant au choix',
     },
     list: {
-      expired: 'Terminé',
-      empty: 'Il n’y a rien en vente ici pour le moment.',
       go_to_family: 'Tout voir',
-      see_all: 'Voir toute la boutique',
       title: 'Billetterie et bons',
     },
   },
@@ -128,12 +117,11 @@ export const nl: Texts = {
     },
     place_item: { cta: 'Ontdekken', state: { closed: 'Gesloten', opened: 'Open' } },
     place_list: {
-      search_bar: { placeholder: 'Zoeken in deze groep', suggestions: 'Suggesties' },
+      search_bar: { placeholder: 'Zoeken in deze groep' },
     },
   },
   product: {
     cart_navigation: {
-      close: 'Sluiten',
       cta: {
         add_to_cart_go_to_cart: 'Naar mijn winkelmandje',
         add_to_cart_keep_shopping: 'Verder winkelen',
@@ -147,7 +135,6 @@ export const nl: Texts = {
           invalid: 'Kies een bedrag tussen <b>€ {{min}}</b> en <b>€ {{max}}</b>.',
           pattern: 'Schrijf een bedrag <b>zonder komma</b>, in cijfers.',
         },
-        label: 'Bedrag in euro',
         minMax: 'U kiest het bedrag, van <b>€ {{min}}</b> tot <b>€ {{max}}</b>.',
         submit: 'Dit bedrag kiezen',
       },
@@ -162,14 +149,10 @@ export const nl: Texts = {
         cta: 'Laat het me weten',
         label: 'Dit product is voorlopig uitverkocht.',
       },
-      quantity: 'Aantal',
       see_cgv_file: 'Verkoopsvoorwaarden',
       see_sav_file: 'Dienst na verkoop',
       similar_products: 'Andere bedragen',
-      total: 'Totaal',
-      unit_price: 'Prijs per stuk',
       validity: 'Geldig tot <b>{{validity}}</b>',
-      visit: 'Uw bezoek: {{days}}',
     },
     badges: { immediate_delivery: 'Meteen per e-mail geleverd' },
     dynamic_price: {
@@ -177,7 +160,6 @@ export const nl: Texts = {
       map: 'Toegangsplan',
       more_information: 'Meer informatie',
       no_offers_found: 'Geen tickets voor deze data. Probeer andere dagen.',
-      remove_dates: 'Data wissen',
       view_offers: 'Tickets voor {{family_name}}',
     },
     errors: {
@@ -187,13 +169,9 @@ export const nl: Texts = {
     item: {
       cta: 'Bekijken',
       eticket_sold_out: 'Uitverkocht',
-      variable_amount: 'Bedrag naar keuze',
     },
     list: {
-      expired: 'Afgelopen',
-      empty: 'Hier is op dit moment niets te koop.',
       go_to_family: 'Alles bekijken',
-      see_all: 'De hele winkel bekijken',
       title: 'Tickets en bonnen',
     },
   },

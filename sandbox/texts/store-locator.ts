@@ -2,13 +2,6 @@ import { Texts } from '../texts';
 
 /** The map of the partners around the member. */
 export const fr: Texts = {
-  map: {
-    close: 'Fermer',
-    list: 'Liste des partenaires',
-    office: 'Votre courtier',
-    position: 'Votre position',
-    searching: 'Recherche en cours…',
-  },
   partner: {
     storelocator: {
       cta: {
@@ -29,13 +22,6 @@ export const fr: Texts = {
 };
 
 export const nl: Texts = {
-  map: {
-    close: 'Sluiten',
-    list: 'Lijst van partners',
-    office: 'Uw makelaar',
-    position: 'Uw locatie',
-    searching: 'We zoeken…',
-  },
   partner: {
     storelocator: {
       cta: {

@@ -2,8 +2,6 @@ import { Texts } from '../texts';
 
 export const fr: Texts = {
   survey: {
-    answered: { title: 'Vous avez déjà répondu à cette enquête. Merci !' },
-    close: 'Fermer',
     error: {
       unknown: 'Cette enquête est terminée.',
       unknown_question: 'Cette question ne fait plus partie de l’enquête.',
@@ -32,8 +30,6 @@ export const fr: Texts = {
 
 export const nl: Texts = {
   survey: {
-    answered: { title: 'U hebt al op deze enquête geantwoord. Bedankt!' },
-    close: 'Sluiten',
     error: {
       unknown: 'Deze enquête is afgelopen.',
       unknown_question: 'Deze vraag hoort niet meer bij de enquête.',

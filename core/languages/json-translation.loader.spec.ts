@@ -1,0 +1,17 @@
+import { fillIn } from './json-translation.loader';
+
+it('fills in what the catalogue lacks, and changes none of its texts', () => {
+  const catalogue = { ZELBO: { cart: { title: 'Panier du Club', empty: '' }, contact: 'Contact' } };
+  const ownTexts = {
+    'ZELBO.cart.title': 'Panier',
+    'ZELBO.cart.empty': 'Votre panier est vide',
+    'ZELBO.cart.line.remove': 'Retirer',
+    'ZELBO.contact.success': 'Merci',
+  };
+  expect(fillIn(catalogue, ownTexts)).toEqual({
+    ZELBO: {
+      cart: { title: 'Panier du Club', empty: '', line: { remove: 'Retirer' } },
+      contact: 'Contact',
+    },
+  });
+});
