@@ -69,6 +69,8 @@ export class DefaultAccountPersonalInformationComponent {
       if (before?.value?.dirty && before.source.unlocked === unlocked) return before.value;
       const form = informationForm(unlocked ?? member, rules);
       if (!unlocked) form.disable();
+      // A stored record may lack what is required by now.
+      else form.markAllAsTouched();
       return form;
     },
   });

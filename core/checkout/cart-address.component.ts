@@ -57,7 +57,13 @@ export class DefaultCartAddressComponent {
       address$: this.wanted$,
       load: (wanted) =>
         zip(this.findAddress(wanted), this.rules$, this.getDefaultCountry()).pipe(
-          map(([address, rules, country]) => address && addressForm(address, country, rules ?? {})),
+          map(([address, rules, country]) => {
+            if (!address) return null;
+            const form = addressForm(address, country, rules ?? {});
+            // A stored address may lack what is required by now.
+            if (wanted.id !== null) form.markAllAsTouched();
+            return form;
+          }),
         ),
     });
   }
@@ -79,7 +85,7 @@ export class DefaultCartAddressComponent {
         : this.deliveries.editAddress({ ...address, id }, type);
     };
     void this.sending.send(form, save, {
-      ...refusedByField(form, 'serverError'),
+      ...refusedByField(form, 'error'),
       // Whoever goes back from there wants no second form.
       done: () => this.router.navigateByUrl('/quvo-cart/delivery', { replaceUrl: true }),
     });

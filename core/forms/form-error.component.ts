@@ -9,7 +9,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ScrollService } from '../screens/scroll.service';
 import type { FormSending } from './form-sending';
+
+const REFUSED_BOX = ':is(input, select, textarea)[aria-invalid], [aria-invalid] input';
 
 /** Stands above the fields of a form and says why its last attempt failed. */
 @Component({
@@ -27,6 +30,7 @@ import type { FormSending } from './form-sending';
 export class FormErrorComponent {
   private readonly document = inject(DOCUMENT);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly scroll = inject(ScrollService);
   private readonly line = viewChild<ElementRef<HTMLElement>>('line');
 
   readonly sending = input.required<FormSending>();
@@ -34,13 +38,18 @@ export class FormErrorComponent {
   constructor() {
     afterRenderEffect(() => {
       const line = this.line()?.nativeElement;
-      if (!line) return;
-      const refused = this.element.closest('form')?.querySelector<HTMLElement>('[aria-invalid]');
-      const { activeElement, body } = this.document;
-      // A button that can no longer be pressed loses the focus, and the keyboard its place on the page.
-      const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled');
-      if (refused) refused.focus();
-      else if (isLost) line.focus();
+      if (line) this.show(line);
     });
+  }
+
+  /** The submit button may be a screen or more below the reason. */
+  private show(line: HTMLElement): void {
+    const { activeElement, body } = this.document;
+    const refused = this.element.closest('form')?.querySelector<HTMLElement>(REFUSED_BOX);
+    // A button that was disabled has lost the focus.
+    const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled');
+    if (refused) refused.focus();
+    else if (isLost) line.focus();
+    else this.scroll.scrollIntoView(line, { behavior: 'smooth', block: 'nearest' });
   }
 }

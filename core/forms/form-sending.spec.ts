@@ -128,11 +128,14 @@ describe('sending a form', () => {
     ],
   ])('can be sent again as it is after %s', async (_, reply, status, words) => {
     const { name, button, type, press, answer, error } = await open();
+    const seen = vi.spyOn(Element.prototype, 'scrollIntoView');
     await type(name, 'An');
     await press();
     await answer(reply, status);
     expect([error(), name.value, button.disabled]).toEqual([words, 'An', false]);
     expect(document.activeElement).toBe(button);
+    expect(seen.mock.contexts).toMatchObject([{ textContent: words }]);
+    seen.mockRestore();
     await press();
     expect([requests.length, error()]).toEqual([2, '']);
   });

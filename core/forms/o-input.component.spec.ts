@@ -177,6 +177,41 @@ describe('OInputComponent', () => {
     expect(field.value).toBe(taken);
   });
 
+  it('unticks the box of an option', async () => {
+    const { find, fire, field } = await setUp({
+      type: 'checkbox',
+      options: people,
+      property: 'id',
+    });
+    const box = find('input[value="3"]');
+    box.checked = true;
+    await fire(box, 'change');
+    expect(field.value).toBe(3);
+    box.checked = false;
+    await fire(box, 'change');
+    expect([field.value, box.checked]).toEqual([false, false]);
+  });
+
+  it('marks a field that has to be filled in, by the checks of its control', async () => {
+    const { fixture, find, page, field } = await setUp();
+    const marks = () => [
+      Boolean(page.querySelector('.field-required')),
+      find('input').getAttribute('aria-required'),
+    ];
+    expect(marks()).toEqual([true, 'true']);
+    field.clearValidators();
+    field.updateValueAndValidity();
+    await fixture.whenStable();
+    expect(marks()).toEqual([false, 'false']);
+  });
+
+  it('says what is wrong with a stored value when the screen marks it as touched', async () => {
+    const { fixture, find, host } = await setUp();
+    host.form.markAllAsTouched();
+    await fixture.whenStable();
+    expect(find('.field-error').textContent).toBe('Fill this in');
+  });
+
   it('shows the password while the eye is open', async () => {
     const { find, fire } = await setUp({ type: 'password' });
     const types: string[] = [];

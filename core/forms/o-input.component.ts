@@ -11,7 +11,7 @@ import {
   viewChild,
   type ElementRef,
 } from '@angular/core';
-import { FormArray, FormGroup, ReactiveFormsModule, type AbstractControl } from '@angular/forms';
+import { ReactiveFormsModule, type AbstractControl, type FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../screens/icon.component';
 import type { IconName } from '../screens/icons';
@@ -78,7 +78,7 @@ export class OInputComponent extends FieldControl {
   readonly optionValueProperty = input<string>();
   readonly optionLabelProperty = input<string>();
   readonly inline = input(false, { transform: booleanAttribute });
-  /** Adds a star to the label, and no check. */
+  /** False leaves out the star of a required field: for forms in which every field is required. */
   readonly required = input(true, { transform: booleanAttribute });
   /** For other words than those of the control's own errors; null for none. */
   readonly error = input<InputError | null>();
@@ -186,6 +186,11 @@ export class OInputComponent extends FieldControl {
   }
 
   protected choose(event: Event, choice: Choice): void {
+    if (this.type() === 'checkbox' && !(event.target as HTMLInputElement).checked) {
+      this.shown.set({ value: undefined });
+      this.onChanged(false);
+      return;
+    }
     this.shown.set({ value: choice.value });
     this.onOptionChanged(
       this.optionValueProperty() && choice.value ? choice.value : event,
@@ -207,17 +212,15 @@ export class OInputComponent extends FieldControl {
     this.box()?.nativeElement.focus();
   }
 
-  /** What is wrong, once the member has left the field. What the API has refused shows at once. */
+  /** What is wrong, once the member has left the field or the screen has marked it as touched. */
   protected shownError(): InputError | null {
-    const errors = this.control()?.errors;
-    if (!this.touched() && !errors?.['serverError']) return null;
+    const control = this.control();
+    const errors = control?.errors;
+    const isRefused = errors?.['serverError'] || errors?.['error'];
+    if (!this.touched() && !control?.touched && !isRefused) return null;
     const given = this.error();
     if (given !== undefined) return given;
     return this.errorTexts.transform(errors, 'ZELBO.forms.errors', 'ZELBO.forms.fields');
-  }
-
-  protected isRequired(): boolean {
-    return hasRequiredField(this.groupControl());
   }
 
   /** Every error of the control that has words, or one line for all others. */
@@ -231,14 +234,6 @@ export class OInputComponent extends FieldControl {
       ? lines
       : [{ key: 'form.field.invalid', value: undefined }];
   }
-}
-
-/** Whether a control, or one inside it, has to be filled in. */
-export function hasRequiredField(control: AbstractControl | null | undefined): boolean {
-  if (control instanceof FormGroup || control instanceof FormArray) {
-    return Object.values(control.controls).some(hasRequiredField);
-  }
-  return Boolean(control?.validator?.({} as AbstractControl)?.['required']);
 }
 
 function memberOf(option: unknown, property: string | undefined): unknown {

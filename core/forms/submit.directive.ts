@@ -1,5 +1,5 @@
-import { Directive, type DoCheck, inject, input, signal } from '@angular/core';
-import { FormGroupDirective, type FormGroup } from '@angular/forms';
+import { booleanAttribute, Directive, type DoCheck, inject, input, signal } from '@angular/core';
+import { type AbstractControl, FormGroupDirective, type FormGroup } from '@angular/forms';
 import { checkViewWith } from './fields/control-changes';
 import type { FormSending } from './form-sending';
 
@@ -8,7 +8,7 @@ import type { FormSending } from './form-sending';
   selector: 'button[coreSubmit]',
   host: {
     type: 'submit',
-    '[disabled]': 'group.invalid',
+    '[disabled]': 'disabled() || (part() ?? group).invalid',
     '[attr.aria-busy]': 'sending().busy()',
     '[attr.aria-disabled]': 'sending().busy() || null',
   },
@@ -18,6 +18,9 @@ export class SubmitDirective implements DoCheck {
   private readonly form = signal<FormGroup | undefined>(undefined);
 
   readonly sending = input.required<FormSending>({ alias: 'coreSubmit' });
+  /** What the button sends, if not the whole form. */
+  readonly part = input<AbstractControl>();
+  readonly disabled = input(false, { transform: booleanAttribute });
 
   constructor() {
     checkViewWith(this.form);

@@ -6,7 +6,13 @@ import {
   signal,
   type AfterContentChecked,
 } from '@angular/core';
-import { NgControl, type AbstractControl, type ControlValueAccessor } from '@angular/forms';
+import {
+  FormArray,
+  FormGroup,
+  NgControl,
+  type AbstractControl,
+  type ControlValueAccessor,
+} from '@angular/forms';
 import type { BoxState } from './box-state.directive';
 import { checkViewWith, errorLineId } from './control-changes';
 
@@ -58,6 +64,11 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
     this.disabledByForm.set(disabled);
   }
 
+  /** Whether the control has to be filled in: its label then bears a star. */
+  protected isRequired(control: AbstractControl | null = this.control()): boolean {
+    return hasRequiredField(control);
+  }
+
   /** The id of the line that says what is wrong; null while there is nothing to say. */
   errorLine(control = this.control()): string | null {
     return control?.invalid && control.touched ? errorLineId(control) : null;
@@ -76,6 +87,14 @@ export abstract class TypedField extends FieldControl {
   onValueChanged(event: Event): void {
     this.registeredOnChanged?.((event.target as HTMLInputElement).value);
   }
+}
+
+/** Whether a control, or one inside it, has to be filled in. */
+export function hasRequiredField(control: AbstractControl | null | undefined): boolean {
+  if (control instanceof FormGroup || control instanceof FormArray) {
+    return Object.values(control.controls).some(hasRequiredField);
+  }
+  return Boolean(control?.validator?.({} as AbstractControl)?.['required']);
 }
 
 /** How a native box writes a value. */

@@ -54,7 +54,7 @@ export class CartAddressComponent extends DefaultCartAddressComponent {
 
   /** What the API says of a phone number. Other fields word their errors themselves. */
   protected phoneRefusal(): InputError | undefined {
-    const fault: unknown = this.page.record()?.controls.phone.errors?.['serverError'];
-    return typeof fault === 'string' ? { code: 'serverError', message: fault } : undefined;
+    const fault: unknown = this.page.record()?.controls.phone.errors?.['error'];
+    return typeof fault === 'string' ? { code: 'error', message: fault } : undefined;
   }
 }

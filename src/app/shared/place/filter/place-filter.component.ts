@@ -18,7 +18,6 @@ import type { VensaPlace } from '@core/places/ticket-shop/place.model';
         placeholder="ZELBO.place.parklocator.placeholder.search"
         customIcon="magnifying-glass"
         iconPosition="prepend"
-        [required]="false"
       />
     </form>
   `,
