@@ -1,4 +1,5 @@
 import type { CapacitorConfig } from '@capacitor/cli';
+import { existsSync } from 'node:fs';
 
 /** The phone app: what `npm run phone` makes its projects from. */
 export default {
@@ -12,6 +13,9 @@ export default {
     // The site hides it as soon as it starts.
     SplashScreen: { launchShowDuration: 3000, androidScaleType: 'CENTER_CROP' },
   },
-  // Without a deployment, the app shows the site that `npm start` runs beside it.
-  server: process.env['DEPLOYMENT'] ? undefined : { url: 'http://localhost:4200', cleartext: true },
+  // `npm run phone` leaves this file when it builds without a deployment: the app then shows the site of
+  // `npm start`. A later `npx cap sync` finds what the last build chose.
+  server: existsSync('dist/phone/shows-local-site')
+    ? { url: 'http://localhost:4200', cleartext: true }
+    : undefined,
 } satisfies CapacitorConfig;

@@ -7,4 +7,7 @@ const server = await startServer({
   site: process.argv.includes('--site') ? 'dist/member-site/browser' : undefined,
 });
 console.log(`Sandbox: ${server.url}/sandbox/`);
-console.log(`Demo member: ${demoMember.email}, password ${demoMember.password}`);
+// `npm start` prints this itself, below the address of the site.
+if (process.argv.includes('--site')) {
+  console.log(`Sign in as ${demoMember.email} with the password ${demoMember.password}`);
+}

@@ -21,6 +21,9 @@ const uses = {
   mapProviderUrl: ['img-src', 'connect-src'],
 };
 
+/** Values that a deployment may leave out. */
+const optional = ['storedDefaultLangCode', 'mapId', 'misc'];
+
 /** Where outside services may have further hosts of their own. */
 const extensible = ['script-src', 'style-src', 'img-src', 'font-src', 'connect-src', 'frame-src'];
 
@@ -40,7 +43,9 @@ export function deployedIndex(page, values) {
   const defaults = valuesOf(page);
   const deployed = values ?? defaults;
   const missing = Object.keys(defaults).filter((name) => !(name in deployed));
-  const unknown = Object.keys(deployed).filter((name) => !(name in defaults));
+  const unknown = Object.keys(deployed).filter(
+    (name) => !(name in defaults) && !optional.includes(name),
+  );
   if (missing.length || unknown.length) {
     throw new Error(`Deployment values: missing [${missing}], unknown [${unknown}].`);
   }

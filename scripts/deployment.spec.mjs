@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
-import { deployedIndex } from './deployment.mjs';
+import { deployedIndex, valuesOf } from './deployment.mjs';
 
 const page = readFileSync('src/index.html', 'utf8');
 const defaults = JSON.parse(/id="deployment">([\s\S]*?)<\/script>/.exec(page)[1]);
@@ -38,6 +38,16 @@ describe('page of a deployment', () => {
   it('lets no value end the block it is written in', () => {
     const deployed = deployedIndex(page, { ...values, apiUrl: '/</script><script>alert(1)' });
     expect(deployed).not.toContain('<script>alert');
+  });
+
+  it('takes the optional values', () => {
+    const optional = {
+      storedDefaultLangCode: 'fr',
+      mapId: 'streets',
+      misc: { vorlpassUrl: 'https://pass.example' },
+    };
+    const deployed = deployedIndex(page, { ...values, ...optional });
+    expect(valuesOf(deployed)).toEqual({ ...values, ...optional });
   });
 
   it('refuses values that are missing or unknown', () => {

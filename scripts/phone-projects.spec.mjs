@@ -36,10 +36,15 @@ it('makes both projects of the phone app, and keeps what is changed in them', ()
   expect(read('ios/App/App/Info.plist')).toContain('NSCameraUsageDescription');
   expect(read('ios/App/CapApp-SPM/Package.swift')).toContain('CapacitorCamera');
 
+  const settings = 'android/app/src/main/assets/capacitor.config.json';
+  expect(read(settings)).not.toContain('localhost');
+
+  writeFileSync(join(root, 'dist/phone/shows-local-site'), '');
   writeFileSync(join(root, 'phone', manifest), `${read(manifest)}<!-- by hand -->`);
   writeFileSync(join(site, 'index.html'), 'second <head></head>');
   makeProjects(root);
   expect(read(manifest)).toContain('by hand');
+  expect(read(settings)).toContain('http://localhost:4200');
   for (const page of ['android/app/src/main/assets/public', 'ios/App/App/public']) {
     expect(read(`${page}/index.html`)).toContain('second');
   }

@@ -1,6 +1,6 @@
 // Makes the projects of the phone app: `npm run phone`, or `DEPLOYMENT=values.json npm run phone`.
 import { spawnSync } from 'node:child_process';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { valuesOf } from './deployment.mjs';
 import { ensureInstalled } from './install.mjs';
 import { makeProjects } from './phone-projects.mjs';
@@ -21,5 +21,9 @@ const build = spawnSync(process.execPath, ['scripts/build.mjs', '--output-path=d
 if (build.status !== 0) {
   process.exit(build.status ?? 1);
 }
+// Read by capacitor.config.ts, now and at every later `npx cap sync`.
+const showsLocalSite = 'dist/phone/shows-local-site';
+rmSync(showsLocalSite, { force: true });
+if (!process.env.DEPLOYMENT) writeFileSync(showsLocalSite, '');
 makeProjects('.');
 console.log('\nThe projects are in phone/android and phone/ios: see docs/deployment.md.\n');

@@ -1,4 +1,4 @@
-// `npm start`: the sandbox and the site, both rebuilt on change. Needs nothing but Node and git.
+// `npm start`: runs the sandbox and the site, and rebuilds both on change.
 import { spawn } from 'node:child_process';
 import { ensureInstalled } from './install.mjs';
 
@@ -9,7 +9,7 @@ ensureInstalled();
 
 const run = (...args) => spawn(process.execPath, args, { stdio: ['ignore', 'inherit', 'inherit'] });
 const programs = [
-  // A new file of routes or texts is imported by nobody yet: `--include` notices it all the same.
+  // The sandbox reads these folders while it runs, so tsx cannot follow them as imports.
   run(
     'node_modules/tsx/dist/cli.mjs',
     'watch',
@@ -30,18 +30,30 @@ function end(code) {
 }
 process.on('SIGINT', () => end(0));
 process.on('SIGTERM', () => end(0));
-// One without the other is no site.
+// The site is useless without either program.
 programs.forEach((program) => program.on('exit', (code) => end(code ?? 1)));
 
-const answers = (address) =>
+/** The JSON of a successful answer; undefined while nothing answers. */
+const read = (address) =>
   fetch(address).then(
+    (reply) => (reply.ok ? reply.json() : undefined),
+    () => undefined,
+  );
+const isUp = () =>
+  fetch(site).then(
     (reply) => reply.ok,
     () => false,
   );
-// The site's own proxy shows the sandbox, so this asks for both.
-while (!ending && !((await answers(site)) && (await answers(`${site}sandbox/health`)))) {
+// Through the proxy of the site, so an answer means that both programs are up.
+let sandbox;
+while (!ending && !((await isUp()) && (sandbox = await read(`${site}sandbox/health`)))) {
   await new Promise((resolve) => setTimeout(resolve, 250));
 }
 if (!ending) {
-  console.log(`\nThe member site is at ${site} (Ctrl-C ends it)\n`);
+  const { email, password } = sandbox.demoMember;
+  console.log(`
+The member site is at ${site} (Ctrl-C ends it)
+Sign in as ${email} with the password ${password}
+More members, mails and switches: ${site}sandbox/
+`);
 }

@@ -1,6 +1,7 @@
+import { demoMember } from '../demo-member';
 import { Route } from '../route';
 
-/** Asked by `npm start` to know when the sandbox is up. */
+/** `npm start` waits for this answer, then prints the demo member. */
 export const routes: Route[] = [
-  { method: 'GET', path: '/health', handle: () => ({ body: { status: 'ok' } }) },
+  { method: 'GET', path: '/health', handle: () => ({ body: { status: 'ok', demoMember } }) },
 ];

@@ -19,9 +19,15 @@ export const routes: Route[] = [
     path: '/',
     handle: (_, state) =>
       sandboxPage(
-        'The world outside, in small',
-        html`<p class="soft">
-            Everything that the site calls outside itself. It forgets all of it when it starts anew.
+        'The sandbox',
+        html`<p>
+            <a href="/fr/login">Sign in on the site</a> as <b>${demoMember.email}</b> with the
+            password <b>${demoMember.password}</b>.
+          </p>
+          <p class="soft">
+            The sandbox stands in for every service that the site calls: the programme API, mails,
+            the payment page and others. It keeps its data in memory, so a restart resets
+            everything.
           </p>
           <section class="card">
             <h2>Members</h2>
