@@ -3,7 +3,6 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { addMonths, formatISO9075, isValid, max, parseISO } from 'date-fns';
 import {
   BehaviorSubject,
   catchError,
@@ -22,6 +21,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
+import { dateTimeText, readDateTime } from '../programme/date-time';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { selectLoggedIn } from '../session/user.selectors';
@@ -84,11 +84,10 @@ export class CookieService {
 
   /** The date that a fresh list carries: the oldest authorization, where a missing one is of now. */
   static getOldestAuthorizationDate(answer: readonly ApiCookieCategory[]): string {
-    const now = new Date();
-    return answer
-      .map((category) => parseISO(category.authorizations?.[0]?.created_at ?? ''))
-      .map((date) => formatISO9075(isValid(date) ? date : now))
-      .reduce((oldest, date) => (date < oldest ? date : oldest), formatISO9075(now));
+    const dates = answer
+      .map((category) => readDateTime(category.authorizations?.[0]?.created_at))
+      .filter((date) => !Number.isNaN(date));
+    return dateTimeText(new Date(Math.min(Date.now(), ...dates)));
   }
 
   initializeCookiesAuthorizations(
@@ -161,7 +160,7 @@ export class CookieService {
           ? {
               ...category,
               state: withDecision(category, userId, decision),
-              dateAuthorization: formatISO9075(new Date()),
+              dateAuthorization: dateTimeText(new Date()),
             }
           : category,
       ),
@@ -222,9 +221,12 @@ export class CookieService {
   storeCookiesAuthorizations(list: CookiesAuthorization[]): Observable<CookiesAuthorization[]> {
     return defer(() => {
       if (!this.wereCookiesAuthorizationsSet) return of(list);
-      const now = new Date();
-      const lifetime = addMonths(now, LIFETIME_IN_MONTHS).getTime() - now.getTime();
-      return from(this.storage.setItem(COOKIES_STORAGE_KEY, list, lifetime));
+      const end = new Date();
+      const day = end.getDate();
+      end.setMonth(end.getMonth() + LIFETIME_IN_MONTHS);
+      // The last day of a month that is shorter
+      if (end.getDate() !== day) end.setDate(0);
+      return from(this.storage.setItem(COOKIES_STORAGE_KEY, list, end.getTime() - Date.now()));
     }).pipe(
       map(() => list),
       tap(() => this.settle(list)),
@@ -252,10 +254,10 @@ export class CookieService {
     copy: CookiesAuthorization[] | null,
   ): Observable<CookiesAuthorization[] | null> {
     const dates = (copy ?? [])
-      .map(({ dateAuthorization }) => parseISO(dateAuthorization ?? ''))
-      .filter(isValid);
+      .map(({ dateAuthorization }) => readDateTime(dateAuthorization))
+      .filter((date) => !Number.isNaN(date));
     if (!dates.length) return of(null);
-    return this.checkCookiesUpdate(formatISO9075(max(dates))).pipe(
+    return this.checkCookiesUpdate(dateTimeText(new Date(Math.max(...dates)))).pipe(
       switchMap((changed) => (changed ? of(null) : this.getStoredCookiesAuthorizations())),
     );
   }
@@ -286,7 +288,7 @@ export class CookieService {
     optionalState: (category: CookiesAuthorization) => CookiesAuthorization['state'],
   ): Observable<CookiesAuthorization[]> {
     return defer(() => {
-      const dateAuthorization = formatISO9075(new Date());
+      const dateAuthorization = dateTimeText(new Date());
       const list = (this.cookiesAuthorizations ?? []).map((category) => ({
         ...category,
         state: category.required || optionalState(category),

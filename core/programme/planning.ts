@@ -1,4 +1,4 @@
-import { isAfter, isBefore, parseISO } from 'date-fns';
+import { readDateTime } from './date-time';
 
 /** Date-time texts; without an offset they are in the device's own time. */
 export interface Planning {
@@ -10,5 +10,5 @@ export interface Planning {
 export function isPlannedNow(planning: Planning | null | undefined): boolean {
   if (!planning?.from || !planning.to) return false;
   const now = Date.now();
-  return isAfter(now, parseISO(planning.from)) && isBefore(now, parseISO(planning.to));
+  return now > readDateTime(planning.from) && now < readDateTime(planning.to);
 }

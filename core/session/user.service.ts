@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
+import { dateTimeText } from '../programme/date-time';
 
 /** Two requests about the member's session that the API keeps account of. */
 @Injectable({ providedIn: 'root' })
@@ -9,7 +10,7 @@ export class UserService {
 
   updateLastLogin(): Observable<unknown> {
     return defer(() =>
-      this.http.patch('/:apiKey/users/last-login', { lastLogin: localDateTime(new Date()) }),
+      this.http.patch('/:apiKey/users/last-login', { lastLogin: dateTimeText(new Date()) }),
     );
   }
 
@@ -17,10 +18,4 @@ export class UserService {
   invalidateAuthenticationToken(): Observable<unknown> {
     return this.http.get('/:apiKey/user/invalidate-authentication-token');
   }
-}
-
-/** "YYYY-MM-DD HH:mm:ss" by the device's own clock. */
-function localDateTime(moment: Date): string {
-  const shifted = new Date(moment.getTime() - moment.getTimezoneOffset() * 60_000);
-  return shifted.toISOString().slice(0, 19).replace('T', ' ');
 }
