@@ -1,11 +1,12 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { refuseEmpty, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asList, asRecord, asText } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
+import { ProgrammeApi } from '../api/programme-api';
 
 /** Why somebody may write to the programme. */
 export interface SuggestionProgramReason {
-  id: number;
+  id: string;
   /** The label is a key of the catalogue, or a text as it stands. */
   suggestion_reason: { label?: string | null };
 }
@@ -27,14 +28,21 @@ interface ContactRequest {
   recaptcha: string;
 }
 
+const asReason = asRecord<SuggestionProgramReason>(
+  {
+    id: asText,
+    suggestion_reason: asRecord<SuggestionProgramReason['suggestion_reason']>({ label: asText }),
+  },
+  'id',
+  'suggestion_reason',
+);
+
 @Injectable({ providedIn: 'root' })
 export class ContactService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   getSuggestionProgramReason(): Observable<SuggestionProgramReason[]> {
-    return this.http
-      .get<SuggestionProgramReason[] | null>('/:apiKey/suggestion-program-reasons')
-      .pipe(refuseEmpty());
+    return this.api.get('/:apiKey/suggestion-program-reasons', asList(asReason));
   }
 
   sendEmail({ suggestion, message, token }: ContactMessage): Observable<ApiAnswer> {
@@ -49,6 +57,6 @@ export class ContactService {
       message,
       recaptcha: token,
     };
-    return this.http.post<ApiAnswer>('/:apiKey/program/contact_support', request);
+    return this.api.post('/:apiKey/program/contact_support', request, asAccepted);
   }
 }

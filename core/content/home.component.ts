@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  ErrorHandler,
   inject,
   signal,
 } from '@angular/core';
@@ -27,6 +28,7 @@ import { SettingsService } from '../programme/settings.service';
 export class DefaultHomeComponent {
   private readonly authentication = inject(AuthenticationService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly errorHandler = inject(ErrorHandler);
   private readonly partners = inject(PartnerService);
   private readonly route = inject(ActivatedRoute);
   private readonly sso = inject(SsoStartService);
@@ -71,8 +73,9 @@ export class DefaultHomeComponent {
     this.partners
       .getSelections('teasing_unconnected')
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ partners }) => {
-        if (partners?.length) this.hasTeasingUnconnected.set(true);
+      .subscribe({
+        next: ({ partners }) => this.hasTeasingUnconnected.set(partners.length > 0),
+        error: (error: unknown) => this.errorHandler.handleError(error),
       });
   }
 }

@@ -1,13 +1,13 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { ProgrammeApi } from '../api/programme-api';
 
 @Injectable({ providedIn: 'root' })
 export class InstagramService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The programme's latest posts, as the network describes them. */
   getTimelineMedias(): Observable<unknown> {
-    return this.http.get('/:apiKey/program/instagram/feed');
+    return this.api.get('/:apiKey/program/instagram/feed', (feed) => feed ?? undefined);
   }
 }

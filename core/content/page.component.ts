@@ -58,9 +58,7 @@ export class DefaultPageComponent implements AfterViewInit {
 
   protected getPage(staticPageId: number): Observable<StaticPage> {
     return this.pages.getPage(staticPageId).pipe(
-      map((answer) => {
-        const page = answer?.content;
-        if (!page) throw new Error(`The programme's page ${staticPageId} has no text.`);
+      map((page) => {
         const text = page.content ?? '';
         const content = this.isNativeApp
           ? linksInShell(text, this.environment.publicSiteUrl)

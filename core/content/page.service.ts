@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { refuseEmpty, type ApiAnswer } from '../api/api-answer';
+import { asContent, asFlag, asRecord, asText, type Reader } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 
 /** A text that the programme writes in its back office. All of its parts are markup. */
 export interface StaticPage {
@@ -13,15 +13,24 @@ export interface StaticPage {
 /** Whether the programme has written its static pages, by their numbers. */
 export type AvailablePages = Readonly<Record<number, boolean>>;
 
+const asPage = asRecord<StaticPage>({ title: asText, subtitle: asText, content: asText });
+
+const asAvailablePages: Reader<AvailablePages> = (value) => {
+  const pages = asRecord()(value);
+  return (
+    pages && Object.fromEntries(Object.entries(pages).map(([id, flag]) => [id, !!asFlag(flag)]))
+  );
+};
+
 @Injectable({ providedIn: 'root' })
 export class PageService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
-  getPage(id: number): Observable<ApiAnswer<StaticPage> | null> {
-    return this.http.get<ApiAnswer<StaticPage> | null>(`/:apiKey/program/get_page/${id}`);
+  getPage(id: number): Observable<StaticPage> {
+    return this.api.get(`/:apiKey/program/get_page/${id}`, asContent(asPage));
   }
 
   getAvailablePagesType(): Observable<AvailablePages> {
-    return this.http.get<AvailablePages | null>('/:apiKey/program/pages_type').pipe(refuseEmpty());
+    return this.api.get('/:apiKey/program/pages_type', asAvailablePages);
   }
 }

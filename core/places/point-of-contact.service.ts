@@ -1,7 +1,14 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, map, of, timeout, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import {
+  asContent,
+  asFlag,
+  asList,
+  asOptional,
+  asRecord,
+  type Reader,
+} from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 import { positionOf, type Position } from '../partners/detail/partner-position';
 import type { Outlet } from '../partners/partner.model';
 
@@ -36,24 +43,34 @@ export function officesOf(broker: Broker | null): readonly Position[] {
   return places.flatMap((place) => positionOf(place) ?? []);
 }
 
+/** Without a list, the map shows the broker's own place; with an empty one, nothing. */
+const asPlaces: Reader<readonly Place[]> = (value) =>
+  value ? asList(asRecord<Place>())(value) : undefined;
+
+const asAnswer = asContent(
+  asRecord<{ pointOfContact?: Broker | null }>({
+    pointOfContact: asOptional(
+      asRecord<Broker>({
+        shouldShowPocOnMap: asFlag,
+        shouldShowPocListOnMap: asFlag,
+        pocList: asPlaces,
+      }),
+    ),
+  }),
+);
+
 const PATIENCE = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class PointOfContactService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The signed-in member's broker: without any field for a member who has none, null after a failure. */
   getPointOfContact(): Observable<Broker | null> {
-    return this.http
-      .get<ApiAnswer<{ pointOfContact?: Broker | [] }>>('/:apiKey/user/point_of_contact')
-      .pipe(
-        timeout(PATIENCE),
-        map(({ content }) => {
-          const broker = content?.pointOfContact;
-          // The API writes "none" as an empty list.
-          return broker && !Array.isArray(broker) ? broker : {};
-        }),
-        catchError(() => of(null)),
-      );
+    return this.api.get('/:apiKey/user/point_of_contact', asAnswer).pipe(
+      timeout(PATIENCE),
+      map(({ pointOfContact }) => pointOfContact ?? {}),
+      catchError(() => of(null)),
+    );
   }
 }

@@ -25,8 +25,8 @@ describe('StoreLocatorService', () => {
     const { network, store } = startSession([]);
     const service = TestBed.inject(StoreLocatorService);
     const bounds = { southWest: { lat: 50.5, lng: 4 }, northEast: { lat: 51, lng: 5 } };
-    const search = () => {
-      service.getPartnersFromBounds({ zoom: 12, center: grandPlace, bounds }).subscribe();
+    const search = (error?: () => void) => {
+      service.getPartnersFromBounds({ zoom: 12, center: grandPlace, bounds }).subscribe({ error });
       return network.expectOne(({ url }) => url.endsWith('/partner/search'));
     };
     const signIn = (id: number) =>
@@ -41,9 +41,14 @@ describe('StoreLocatorService', () => {
     });
     first.flush({ code: 1, content: { partners: { results: [{ id: 1, name: 'A', slug: 'a' }] } } });
     expect(service.partners$.value).toMatchObject([{ id: 1 }]);
-    // That there are none is said as a refusal.
+    // The API reports "no results" as a refusal.
     search().flush({ code: 2, message_code: 'search.error.not_found' });
     expect(service.partners$.value).toEqual([]);
+    const failed = vi.fn();
+    for (const answer of [{ code: 2, message_code: 'user.error.invalid' }, { code: 1 }, null]) {
+      search(failed).flush(answer);
+    }
+    expect(failed).toHaveBeenCalledTimes(3);
 
     const late = search();
     store.dispatch(LogoutSuccess());

@@ -1,12 +1,15 @@
 import { DOCUMENT } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
-import { isAccepted, type ApiAnswer } from '../api/api-answer';
+import { BehaviorSubject, catchError, map, of, tap, throwError, type Observable } from 'rxjs';
+import { asContent, asList, asRecord } from '../api/answer-readers';
+import { answerOf } from '../api/api-answer';
+import { ProgrammeApi } from '../api/programme-api';
 import { StorageService } from '../device/storage.service';
 import type { Position } from '../partners/detail/partner-position';
+import { asPartner } from '../partners/partner-answers';
 import type { Partner, PartnerThumbnail } from '../partners/partner.model';
 import { PartnerService } from '../partners/partner.service';
 import { duringSession } from '../session/during-session';
@@ -29,11 +32,28 @@ const SEARCH_ZOOM = 15;
 /** One search of the map brings no more than this. */
 const MOST_PARTNERS = 250;
 
+interface Found {
+  partners: { results: readonly Partner[] };
+}
+
+const asFound = asContent(
+  asRecord<Found>(
+    { partners: asRecord<Found['partners']>({ results: asList(asPartner) }) },
+    'partners',
+  ),
+);
+
+/** The API reports "no results" as a refusal, with a code that is about the search. */
+const isNothingFound = (failure: unknown): boolean =>
+  failure instanceof HttpErrorResponse &&
+  failure.status === 200 &&
+  /^(search\.|partner\.|[^.]*$)/.test(answerOf(failure)?.message_code ?? '');
+
 /** What every map of the site has in common. */
 @Injectable({ providedIn: 'root' })
 export class StoreLocatorService {
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
@@ -83,19 +103,20 @@ export class StoreLocatorService {
   /** The partners of a piece of the map, the nearest to its centre first. */
   getPartnersFromBounds({ center, bounds }: MapParams): Observable<readonly PartnerThumbnail[]> {
     const corners = [bounds.southWest, bounds.northEast].map(({ lat, lng }) => [lat, lng]);
-    return this.http
-      .post<ApiAnswer<{ partners?: { results?: Partner[] } }> | null>('/:apiKey/partner/search', {
-        geoshape: JSON.stringify(corners),
-        location: `${center.lat.toFixed(8)},${center.lng.toFixed(8)}`,
-        limit: MOST_PARTNERS,
-      })
-      .pipe(
-        // That there are none is said as a refusal.
-        map((answer) => (isAccepted(answer) ? (answer?.content?.partners?.results ?? []) : [])),
-        map((partners) => partners.map(PartnerService.transformPartnerToPartnerThumbnail)),
-        duringSession(this.store),
-        tap((partners) => this.partners$.next(partners)),
-      );
+    const area = {
+      geoshape: JSON.stringify(corners),
+      location: `${center.lat.toFixed(8)},${center.lng.toFixed(8)}`,
+      limit: MOST_PARTNERS,
+    };
+    return this.api.post('/:apiKey/partner/search', area, asFound).pipe(
+      map(({ partners }) => partners.results),
+      catchError((failure: unknown) =>
+        isNothingFound(failure) ? of([]) : throwError(() => failure),
+      ),
+      map((partners) => partners.map(PartnerService.transformPartnerToPartnerThumbnail)),
+      duringSession(this.store),
+      tap((partners) => this.partners$.next(partners)),
+    );
   }
 }
 

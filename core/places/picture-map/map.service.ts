@@ -1,9 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { isPast, parseISO } from 'date-fns';
 import { map, of, tap, type Observable } from 'rxjs';
-import { refuseEmpty } from '../../api/api-answer';
+import { asList, asNumber, asRecord } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
+import { ProgrammeApi } from '../../api/programme-api';
 
 /** A part of the picture map with a picture of its own. Its edges are fractions of the whole picture. */
 export interface MobileZone {
@@ -25,6 +25,22 @@ export interface CartProductFamilyLocation {
   isExpired?: boolean;
 }
 
+const asZone = asRecord<MobileZone>(
+  { id: asNumber, start_x: asNumber, end_x: asNumber, start_y: asNumber, end_y: asNumber },
+  'id',
+);
+
+const asLocation = asRecord<CartProductFamilyLocation>(
+  {
+    id: asNumber,
+    x: asNumber,
+    y: asNumber,
+    cartProductFamily: asRecord<CartProductFamilyLocation['cartProductFamily']>(),
+  },
+  'id',
+  'cartProductFamily',
+);
+
 const ADDRESS = '/:apiKey/cart-product-family-locations';
 const EVERYWHERE = 0;
 
@@ -34,12 +50,12 @@ export const isExpired = ({ expire_at }: CartProductFamilyLocation): boolean =>
 /** The places of the ticket shop on a picture map. */
 @Injectable({ providedIn: 'root' })
 export class MapService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   /** What was found, by zone */
   private readonly placesLocation = new Map<number, readonly CartProductFamilyLocation[]>();
 
   getMobileZones(): Observable<readonly MobileZone[]> {
-    return this.http.get<MobileZone[]>(`${ADDRESS}/zones`).pipe(refuseEmpty());
+    return this.api.get(`${ADDRESS}/zones`, asList(asZone));
   }
 
   /** Those of one zone or, without one, all of them. They are fetched once. */
@@ -50,8 +66,7 @@ export class MapService {
     const known = this.placesLocation.get(key);
     if (known?.length) return of(known);
     const address = key === EVERYWHERE ? ADDRESS : `${ADDRESS}/${pathSegment(key)}`;
-    return this.http.get<CartProductFamilyLocation[]>(address).pipe(
-      refuseEmpty(),
+    return this.api.get(address, asList(asLocation)).pipe(
       map((locations) => locations.map(prepare)),
       tap((locations) => this.placesLocation.set(key, locations)),
     );

@@ -31,10 +31,7 @@ export class ContactFormComponent extends DefaultContactFormComponent {
   /** In the order of their labels, those without one last. */
   protected readonly reasons = computed(() =>
     this.suggestionProgramReasons()
-      .map(({ id, suggestion_reason }) => ({
-        id: String(id),
-        label: suggestion_reason.label ?? '',
-      }))
+      .map(({ id, suggestion_reason }) => ({ id, label: suggestion_reason.label ?? '' }))
       .sort(
         (one, other) =>
           Number(!one.label) - Number(!other.label) ||
