@@ -2,13 +2,14 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
-  computed,
   DestroyRef,
-  type ElementRef,
+  effect,
+  ElementRef,
   inject,
   Injector,
   signal,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,14 +20,13 @@ import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** More titles than these stand in a row of their own. */
-const BESIDE_LOGO = 7;
+/** Classes of the bar: beside the logo, in a row of its own, in several rows. The first that fits counts. */
+const PLACES = ['', 'own-row', 'own-row several-rows'];
 
 /** The categories side by side, and a panel with the lists of the one under the pointer. */
 @Component({
   selector: 'app-category-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[class.own-row]': 'hasOwnRow()' },
   imports: [
     IconComponent,
     MenuToggleDirective,
@@ -39,23 +39,35 @@ const BESIDE_LOGO = 7;
   styleUrl: './category-bar.component.scss',
 })
 export class CategoryBarComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
+  private readonly titles = viewChildren<ElementRef<HTMLElement>>('title');
 
   protected readonly menu = inject(CategoryMenuService);
   protected readonly catalogQuery = catalogQuery;
 
-  protected readonly hasOwnRow = computed(() => this.menu.categories().length > BESIDE_LOGO);
-
   /** The line under the titles glides to the one in use. */
-  protected readonly categoryLinkStroke = signal({ left: 0, width: 0 });
+  protected readonly categoryLinkStroke = signal({ left: 0, top: 0, width: 0 });
 
   constructor() {
+    effect((onCleanup) => {
+      // A frame later: a new size inside the callback would be reported as an error.
+      const observer = new ResizeObserver(() => requestAnimationFrame(() => this.findPlace()));
+      [this.host, ...this.titles().map((title) => title.nativeElement)].forEach((element) =>
+        observer.observe(element),
+      );
+      onCleanup(() => observer.disconnect());
+    });
     inject(DestroyRef).onDestroy(() => this.menu.close());
   }
 
   protected onCategoryLinkEntered(title: HTMLElement, category: MenuCategory): void {
-    this.categoryLinkStroke.set({ left: title.offsetLeft, width: title.offsetWidth });
+    this.categoryLinkStroke.set({
+      left: title.offsetLeft,
+      top: title.offsetTop + title.offsetHeight,
+      width: title.offsetWidth,
+    });
     this.menu.onCategoryLinkEntered(category);
   }
 
@@ -65,5 +77,15 @@ export class CategoryBarComponent {
     afterNextRender(() => this.panel()?.nativeElement.querySelector('a')?.focus(), {
       injector: this.injector,
     });
+  }
+
+  private findPlace(): void {
+    const list = this.host.querySelector('ul');
+    if (!list) return;
+    for (const place of PLACES) {
+      this.host.className = place;
+      const width = [...list.children].reduce((sum, title) => sum + title.clientWidth, 0);
+      if (width <= list.clientWidth) return;
+    }
   }
 }
