@@ -106,7 +106,8 @@ export const contentNotFoundInterceptor: HttpInterceptorFn = (request, next) => 
     tap({
       error: (error: unknown) => {
         if (refusal(error).status === 404 && PAGE_CONTENT.test(request.url)) {
-          void router.navigateByUrl('/not-found');
+          // Replaced, or "back" would open the missing page again.
+          void router.navigateByUrl('/not-found', { replaceUrl: true });
         }
       },
     }),

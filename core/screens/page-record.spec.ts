@@ -58,12 +58,12 @@ describe('pageRecord', () => {
   it.each([
     ['no record', (answer: Subject<string | null>) => answer.next(null)],
     ['the status 404', (answer: Subject<string | null>) => answer.error(failure(404))],
-  ])('leads to the not-found page after %s, and keeps the address', (_, say) => {
+  ])('leads to the not-found page after %s, in place of the address', (_, say) => {
     const { address$, navigateByUrl, requests, shown } = openPage();
     address$.next('a');
     say(requests[0].answer);
     expect(shown()).toEqual(['missing', null]);
-    expect(navigateByUrl).toHaveBeenCalledWith('/not-found', { skipLocationChange: true });
+    expect(navigateByUrl).toHaveBeenCalledWith('/not-found', { replaceUrl: true });
   });
 
   it('offers another try after a failure, and follows the next address all the same', () => {

@@ -81,8 +81,8 @@ export function pageRecord<Address, Item>({
     .subscribe((record) => {
       if (record === undefined) return;
       show(record === null ? 'missing' : 'there', record);
-      // The address stays, for whoever wants to see what is wrong with it.
-      if (record === null) void router.navigateByUrl('/not-found', { skipLocationChange: true });
+      // Replaced, or "back" would open the missing page again.
+      if (record === null) void router.navigateByUrl('/not-found', { replaceUrl: true });
     });
   inject(DestroyRef).onDestroy(() => publish?.(null));
 

@@ -40,7 +40,7 @@ export function followProductFamily(): void {
     )
     .subscribe((family) => {
       if (!family) {
-        void router.navigateByUrl('/not-found', { skipLocationChange: true });
+        void router.navigateByUrl('/not-found', { replaceUrl: true });
         return;
       }
       families.family$.next(family);

@@ -322,7 +322,9 @@ describe('request chain', () => {
     expect(dispatch.mock.calls).toEqual(
       effect === 'sign-out' ? [[Logout({ invalidateToken: false })]] : [],
     );
-    expect(navigate.mock.calls).toEqual(effect === 'not-found' ? [['/not-found']] : []);
+    expect(navigate.mock.calls).toEqual(
+      effect === 'not-found' ? [['/not-found', { replaceUrl: true }]] : [],
+    );
     expect(reset).toHaveBeenCalledTimes(effect === 'captcha' ? 1 : 0);
     expect(reCaptcha.reCaptchaToken$.value).toBe(effect === 'captcha' ? null : 'used');
   });
