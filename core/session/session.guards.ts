@@ -24,14 +24,18 @@ export const LoggedInGuard: CanActivateFn = (_, { url }) => {
   );
 };
 
-/** For visitors. A member goes on to the address in `r`, or home. */
+/**
+ * For visitors. A member goes on to the address in `r`, or home. Home as well from that very page:
+ * after a sign-in, "back" would do nothing there.
+ */
 export const LoggedOutGuard: CanActivateFn = ({ queryParams }) => {
   const router = inject(Router);
   return injectLoggedIn().pipe(
-    map(
-      (loggedIn) =>
-        !loggedIn ||
-        (readReturnAddress(router, queryParams['r']) ?? router.createUrlTree(['/home-connected'])),
-    ),
+    map((loggedIn) => {
+      if (!loggedIn) return true;
+      const wanted = readReturnAddress(router, queryParams['r']);
+      const isElsewhere = wanted && router.serializeUrl(wanted) !== router.url;
+      return isElsewhere ? wanted : router.createUrlTree(['/home-connected']);
+    }),
   );
 };

@@ -8,7 +8,7 @@ import { SendTrack } from '../../events/tracking.actions';
 import { SetLang } from '../../languages/lang.actions';
 import { selectSelectedLang } from '../../languages/lang.selectors';
 import { LangService } from '../../languages/lang.service';
-import { readReturnAddress } from '../../addresses/return-address';
+import { isSignInPage, readReturnAddress } from '../../addresses/return-address';
 import { LoaderService } from '../../screens/loader.service';
 import { StorageService } from '../../device/storage.service';
 import { AuthenticationService } from '../authentication.service';
@@ -123,12 +123,14 @@ export class LoginEffect {
     // The device has kept it too: used now, it leads nobody else there.
     this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
     const wanted = readReturnAddress(this.router, r);
+    // "Back" skips the form: it has nothing left to do.
+    const extras = { replaceUrl: isSignInPage(this.router.url) };
     if (wanted) {
       const address = LangService.localize(this.router.serializeUrl(wanted), language);
-      const isOpen = await this.router.navigateByUrl(address);
+      const isOpen = await this.router.navigateByUrl(address, extras);
       if (isOpen || this.router.currentNavigation()) return;
     }
-    await this.router.navigateByUrl('/home-connected');
+    await this.router.navigateByUrl('/home-connected', extras);
   }
 }
 
