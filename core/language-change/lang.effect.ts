@@ -1,5 +1,6 @@
 import { DOCUMENT, Location } from '@angular/common';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
@@ -18,6 +19,7 @@ import {
   withLatestFrom,
   type Observable,
 } from 'rxjs';
+import { openedPages } from '../addresses/current-url';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectMemberToken, selectPreview } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -55,6 +57,7 @@ export class LangEffect {
   private readonly langService = inject(LangService);
   private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
+  private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
@@ -77,6 +80,19 @@ export class LangEffect {
         this.translate.setFallbackLang(language.code);
         return SetLangSuccess(language);
       }),
+    ),
+  );
+
+  /**
+   * "/de/home" gives no language, and ends on the not-found page. From there links lead on in the stored
+   * language.
+   */
+  readonly setLangAfterUnknown$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SetLangFailure),
+      filter(() => LangService.getCodeFromPath(this.location.path()) !== null),
+      switchMap(() => openedPages(this.router).pipe(take(1))),
+      map(() => SetLang()),
     ),
   );
 

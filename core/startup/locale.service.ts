@@ -43,6 +43,8 @@ export class LocaleService {
     );
     combineLatest([navigation$, language$]).subscribe(([{ url, extras }, code]) => {
       if (!code || LangService.getCodeFromPath(url) === code) return;
+      // A redirect has led there from `url`: the page of unknown addresses belongs to no language.
+      if (!this.router.currentNavigation() && this.router.url === '/not-found') return;
       const target = this.router.parseUrl(LangService.localize(url, code));
       target.queryParams = this.getQueryParamsFromUrl(url);
       this.router.navigateByUrl(target, extras);
