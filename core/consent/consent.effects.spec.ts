@@ -165,6 +165,18 @@ describe('TrackingEffect', () => {
     expect(tracking.refreshSession).toHaveBeenCalledOnce();
   });
 
+  it('renews the session with any change of the store', () => {
+    store.dispatch(InitializeCookiesFailure());
+    store.dispatch(InitializeTracking());
+    vi.advanceTimersByTime(100);
+    tracking.refreshSession.mockClear();
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'token' }));
+    store.dispatch({ type: 'changes nothing' });
+    vi.advanceTimersByTime(100);
+    expect(tracking.refreshSession).toHaveBeenCalledOnce();
+    expect(sent()).toEqual([]);
+  });
+
   it.each([
     InitializeCookiesFailure(),
     InitializeCookiesSuccess({ cookiesAuthorizations: [], wereCookiesAuthorizationsSet: true }),

@@ -5,7 +5,6 @@ import {
   auditTime,
   buffer,
   catchError,
-  combineLatest,
   EMPTY,
   filter,
   map,
@@ -80,18 +79,18 @@ export class TrackingEffect {
     ),
   );
 
-  /** Changes with every event. Until the visitor's consent is known, they would count as nobody. */
-  private readonly canSend$ = combineLatest([
-    this.store.select(selectTracking),
-    this.store.select(selectCookies),
-  ]).pipe(
-    auditTime(GATHERING),
-    filter(
-      ([{ sessionId }, { cookiesInitialized }]) => sessionId !== undefined && cookiesInitialized,
-    ),
-  );
+  /** Any change of the store. Before the visitor's consent is known, events would lack their visitor. */
+  private readonly canSend$ = this.store
+    .select((state) => state)
+    .pipe(
+      auditTime(GATHERING),
+      filter(
+        (state) =>
+          selectTracking(state).sessionId !== undefined && selectCookies(state).cookiesInitialized,
+      ),
+    );
 
-  /** Events wait until they can be sent; each batch renews the tracker's session. */
+  /** Sends gathered events. Also without any, a change of the store renews the tracker's session. */
   readonly track$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -99,7 +98,7 @@ export class TrackingEffect {
         map(({ payload }) => payload),
         buffer(this.canSend$),
         withLatestFrom(this.store.select(selectPreview)),
-        filter(([events, preview]) => events.length > 0 && !preview),
+        filter(([, preview]) => !preview),
         tap(([events]) => {
           this.tracking.refreshSession().subscribe({ error: () => undefined });
           events.forEach((event) => this.tracking.track(event));
