@@ -62,6 +62,14 @@ describe('head of the page', () => {
     expect(after).toEqual(before);
   });
 
+  it('names the page in the title of the tab alone', () => {
+    write('/fr/faq', seo);
+    TestBed.inject(PageMetaService).setHeading('Questions');
+    expect(head()).toMatchObject({ title: 'Questions | Deals', ogTitle: 'Deals' });
+    TestBed.inject(PageMetaService).setHeading('');
+    expect(head().title).toBe('Deals');
+  });
+
   it.each([
     ['/', '/'],
     ['', '/'],

@@ -25,6 +25,9 @@ export class PageMetaService {
   private readonly defaultTitle = inject(DOCUMENT).title;
   private readonly defaultDescription = this.meta.getTag('name="description"')?.content;
 
+  private siteTitle = this.defaultTitle;
+  private heading = '';
+
   update(url: string, { title, description, override }: NonNullable<RouteData['meta']>): void {
     this.settings
       .getSettingOnce()
@@ -45,7 +48,8 @@ export class PageMetaService {
   setTitle(title: string | undefined, override = false): void {
     const ownTitle = title || this.defaultTitle;
     const fullTitle = override ? ownTitle : `${ownTitle} | ${this.defaultTitle}`;
-    this.title.setTitle(fullTitle);
+    this.siteTitle = fullTitle;
+    this.writeTitle();
     this.meta.updateTag({ property: 'og:title', content: fullTitle });
   }
 
@@ -55,6 +59,18 @@ export class PageMetaService {
     if (!content) return;
     this.meta.updateTag({ name: 'description', content });
     this.meta.updateTag({ property: 'og:description', content });
+  }
+
+  /** Tells tabs and history entries apart. Link previews keep the programme's title. */
+  setHeading(heading: string): void {
+    this.heading = heading;
+    this.writeTitle();
+  }
+
+  private writeTitle(): void {
+    const { heading, siteTitle } = this;
+    const isNamed = !heading || siteTitle.startsWith(heading);
+    this.title.setTitle(isNamed ? siteTitle : `${heading} | ${siteTitle}`);
   }
 
   private resolve(

@@ -19,6 +19,7 @@ import { first, map, switchMap, timer } from 'rxjs';
 import { EntityInformationService } from '../editors/entity-information.service';
 import { CURRENT_URL } from '../addresses/current-url';
 import { NativeShellService } from '../native/native-shell.service';
+import { selectSelectedLang } from '../languages/lang.selectors';
 import { ModulesService } from '../programme/modules.service';
 import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { OptInPromptsService } from '../opt-ins/opt-in-prompts.service';
@@ -28,6 +29,7 @@ import { SettingsService } from '../programme/settings.service';
 import { isNavigationWithinComponentView } from './component-view';
 import { coveringOf } from '../screens/covering';
 import { PageFocusService } from './page-focus.service';
+import { followPageTitle } from './page-title';
 import { MINUTE } from '../device/minute';
 import { ResponsiveService } from '../device/responsive.service';
 import { ScrollService } from '../screens/scroll.service';
@@ -117,8 +119,11 @@ export class DefaultLayoutComponent {
     return coveringOf(covering, this.signedIn(), this.url());
   });
 
+  private readonly store = inject(Store);
+  /** Null on the page that asks for the language: nothing else is asked there. */
+  protected readonly language = this.store.selectSignal(selectSelectedLang);
   /** Members look for hints on the pages. */
-  protected readonly hintHunt = inject(Store).selectSignal(selectHintHunt);
+  protected readonly hintHunt = this.store.selectSignal(selectHintHunt);
 
   private readonly displayOptInBanner = toSignal(inject(OptInPromptsService).displayOptInBanner$);
   private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));
@@ -139,6 +144,7 @@ export class DefaultLayoutComponent {
     inject(StartDialogsService).start();
     this.resetPageView();
     this.pageFocus.start();
+    followPageTitle(this.element);
   }
 
   /** Whether the page on display is on a list. */
