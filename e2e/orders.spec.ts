@@ -47,3 +47,28 @@ test('orders that do not come are not taken for none', async ({ page, sandbox })
   await page.goto('/fr/account/orders');
   await expect(page.getByText('Vous n’avez encore rien commandé')).toBeVisible();
 });
+
+test('a ticket, an invoice or an attestation that fails can be requested again', async ({
+  page,
+  sandbox,
+}) => {
+  const api = '/api/fr/:key';
+  sandbox.fail(`${api}/vensa/carts/:order/products/:ticket/download`, 500, { times: 1 });
+  sandbox.fail(`${api}/vensa/invoices/download/:order`, 500, { times: 2 });
+  sandbox.fail(`${api}/user/attestation/get_as_b64`, 503, { times: 1 });
+  await visit(page, sandbox, '/fr/account/orders/vensa/839');
+  await expect(page.getByRole('alert')).toHaveCount(2);
+  await expectAccessible(page);
+  await page.getByRole('button', { name: 'Réessayer Une séance en 3D' }).click();
+  await expect(page.getByRole('link', { name: /^Billet/ })).toBeFocused();
+  const invoice = page.getByRole('button', { name: 'Réessayer BT-' });
+  await invoice.click();
+  await expect(invoice).toHaveAttribute('aria-busy', 'false');
+  await invoice.click();
+  await expect(page.getByRole('link', { name: /^Facture/ })).toBeFocused();
+
+  await page.goto('/fr/account/attestation');
+  await expect(page.getByRole('alert')).toContainText('n’est pas disponible');
+  await page.getByRole('button', { name: 'Réessayer' }).click();
+  await expect(page.getByRole('link', { name: /attestation/i })).toBeFocused();
+});

@@ -1,12 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY } from 'rxjs';
+import { Subject } from 'rxjs';
+import { injectDocumentLink } from '../api/document-link';
 import { FileService } from '../native/file.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { AttestationService } from './attestation.service';
 
-/** Hands out the proof of the membership. */
+/** Downloads the membership attestation. */
 @Component({
   selector: 'core-attestation-download',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -15,25 +16,29 @@ import { AttestationService } from './attestation.service';
 export class DefaultAttestationDownloadComponent {
   private readonly files = inject(FileService);
   private readonly translate = inject(TranslateService);
+  private readonly retry$ = new Subject<void>();
 
-  /** Key of what the button says */
+  /** Text key of the label */
   readonly wording = input('ZELBO.attestation.cta.download_attestation');
-  /** The looks of the button */
+  /** Style classes of the button */
   readonly class = input('btn btn-primary');
 
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
-  /** Undefined until it is made out, and for good when it cannot be. */
-  protected readonly linkAttestation = toSignal(
-    inject(AttestationService)
-      .getAttestation()
-      .pipe(catchError(() => EMPTY)),
+  protected readonly attestation = toSignal(
+    injectDocumentLink()(inject(AttestationService).downloadAttestationEncodedLink(), this.retry$),
+    { requireSync: true },
   );
+  protected readonly linkAttestation = computed(() => this.attestation().link);
 
-  /** The phone shell has no tab to show it in. */
+  /** The phone shell has no tab to show the document in. */
   protected downloadAttestation(): void {
     const link = this.linkAttestation();
     if (!link || !this.isNativeApp) return;
     const name = String(this.translate.instant('ZELBO.attestation.filename'));
     this.files.downloadFileForApp(link, name);
+  }
+
+  protected getAttestation(): void {
+    this.retry$.next();
   }
 }

@@ -1,17 +1,14 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { injectFileAddress } from '../api/file-address';
+import { asFileName } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 
 @Injectable({ providedIn: 'root' })
 export class AttestationService {
-  private readonly http = inject(HttpClient);
-  private readonly toAddress = injectFileAddress();
+  private readonly api = inject(ProgrammeApi);
 
-  /** Makes out a document that proves the membership, and gives its address: nobody else guesses it. */
-  getAttestation(): Observable<string> {
-    return this.http
-      .post<string>('/:apiKey/user/attestation/get_as_b64', { encode: 'url' })
-      .pipe(this.toAddress);
+  /** The API makes the document, and answers with the name of its file. */
+  downloadAttestationEncodedLink(): Observable<string> {
+    return this.api.post('/:apiKey/user/attestation/get_as_b64', { encode: 'url' }, asFileName);
   }
 }

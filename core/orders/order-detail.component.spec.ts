@@ -7,18 +7,21 @@ import { NativeShellService } from '../native/native-shell.service';
 import { LoginCheckFailure } from '../session/login.actions';
 import { settle, startSession } from '../session/session.testing';
 import { DefaultAccountOrderDetailComponent } from './order-detail.component';
+import type { OrderV2Item } from './order.model';
 
 @Component({
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    {{ orderV2.state() }} {{ linkInvoice() }}
+    {{ orderV2.state() }} {{ linkInvoice()?.link }}
     @for (item of orderV2.record()?.items; track item.id) {
-      {{ item.id }}={{ linkDedodizu()[item.id] }}
+      @let tickets = linkDedodizu()[item.id];
+      {{ item.id }}={{ tickets?.link || tickets?.state }}
     }
   `,
 })
 class OrderComponent extends DefaultAccountOrderDetailComponent {
   override downloadDedodizuFile = super.downloadDedodizuFile;
+  retryTickets = (item: OrderV2Item) => this.ticketRetry$.next(item);
   order = () => this.orderV2.record();
 }
 
@@ -78,15 +81,31 @@ describe('an order’s page', () => {
     const calls = asked(network);
     calls[invoice].flush('a%20b.pdf');
     calls[ticket].flush('t.pdf');
-    // What cannot be had takes nothing away from the rest.
     Object.values(calls).at(-1)?.flush(null, { status: 404, statusText: 'No ticket' });
     const files = `${API}/sample-key/files`;
-    expect(await text()).toBe(`there ${files}/a%20b.pdf 81=${files}/t.pdf 82=`);
+    expect(await text()).toBe(`there ${files}/a%20b.pdf 81=${files}/t.pdf 82=missing`);
 
-    // The next order takes nothing over.
+    // The next order shows no document of this one.
     address$.next(convertToParamMap({ orderType: shop, orderId: '9' }));
     network.expectOne(`${API}/shop/orders-v2/${shop}/9`).flush(order(shop, 9));
-    expect(await text()).toBe('there 81= 82=');
+    expect(await text()).toBe('there 81=waiting 82=waiting');
+  });
+
+  it.each([
+    ['a fault of the API', null, { status: 500, statusText: 'Fault' }],
+    ['a page in place of a name', '<html> </html>', undefined],
+  ])('requests tickets again after %s', async (_, body, status) => {
+    const { component, network, text } = await open('vensa', '8');
+    network.expectOne(() => true).flush(order('vensa', 8));
+    await settle();
+    const ticket = 'GET /sample-key/vensa/carts/8/products/81/download?encode=url';
+    asked(network)[ticket].flush(body, status);
+    expect(await text()).toContain('81=failed 82=waiting');
+
+    const item = component.order()?.items[0];
+    if (item) component.retryTickets(item);
+    asked(network)[ticket].flush('t.pdf');
+    expect(await text()).toContain('/t.pdf 82=waiting');
   });
 
   it.each([

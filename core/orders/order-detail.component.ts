@@ -2,17 +2,19 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import {
-  catchError,
   EMPTY,
+  filter,
   map,
   merge,
+  of,
   scan,
   startWith,
+  Subject,
   switchMap,
   throwError,
   type Observable,
 } from 'rxjs';
-import { injectFileAddress } from '../api/file-address';
+import { injectDocumentLink, type DocumentLink } from '../api/document-link';
 import { CartHistoricState } from '../checkout/cart-historic.model';
 import { FileService } from '../native/file.service';
 import { NativeShellService } from '../native/native-shell.service';
@@ -23,21 +25,21 @@ import { OrderV2Service } from './order-v2.service';
 import { OrderService } from './order.service';
 import { VensaOrderService } from './vensa-order.service';
 
-/** Addresses of the e-tickets, by the id of their line */
-type TicketLinks = Partial<Record<number, string>>;
+/** The e-tickets of each order line, by its id */
+type TicketLinks = Readonly<Partial<Record<number, DocumentLink>>>;
 
-/** One order of either shop, with its invoice and its tickets. */
+/** One order of either shop, with its invoice and its e-tickets. */
 @Component({
   selector: 'core-account-order-detail',
   template: '',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultAccountOrderDetailComponent {
+  private readonly documentLink = injectDocumentLink();
   private readonly files = inject(FileService);
   private readonly mainOrders = inject(OrderService);
   private readonly orders = inject(OrderV2Service);
   private readonly ticketOrders = inject(VensaOrderService);
-  private readonly toAddress = injectFileAddress();
 
   protected readonly cartHistoricStates = CartHistoricState;
   /** The phone shell has no tab to show documents in: it downloads them. */
@@ -54,10 +56,13 @@ export class DefaultAccountOrderDetailComponent {
 
   private readonly order$ = toObservable(this.orderV2.record);
 
-  /** Address of the invoice; empty until it is made out. */
+  /** Emits to request the invoice again. */
+  protected readonly invoiceRetry$ = new Subject<void>();
+  /** Emits the order line whose e-tickets to request again. */
+  protected readonly ticketRetry$ = new Subject<OrderV2Item>();
+
   protected readonly linkInvoice = toSignal(
-    this.order$.pipe(switchMap((order) => this.prepareInvoice(order))),
-    { initialValue: '' },
+    this.order$.pipe(switchMap((order) => (order ? this.prepareInvoice(order) : of(undefined)))),
   );
   protected readonly linkDedodizu = toSignal(
     this.order$.pipe(switchMap((order) => this.prepareDedodizuFiles(order))),
@@ -65,48 +70,44 @@ export class DefaultAccountOrderDetailComponent {
   );
 
   protected downloadInvoice({ id }: OrderV2): void {
-    this.files.downloadFileForApp(this.linkInvoice(), `invoice-${id}.pdf`);
+    this.download(this.linkInvoice(), `invoice-${id}.pdf`);
   }
 
   protected downloadDedodizuFile({ id }: OrderV2, item: OrderV2Item): void {
-    const link = this.linkDedodizu()[item.id];
-    if (link) this.files.downloadFileForApp(link, `eticket-${id}-${item.product.id}.pdf`);
+    this.download(this.linkDedodizu()[item.id], `eticket-${id}-${item.product.id}.pdf`);
+  }
+
+  private download(document: DocumentLink | undefined, name: string): void {
+    if (document?.link) this.files.downloadFileForApp(document.link, name);
   }
 
   private getOrder(shop: string | null, id: string | null): Observable<OrderV2> {
-    // An address that somebody has tampered with reaches no other part of the API.
+    // A crafted address must not reach other paths of the API.
     return shop && /^[\w-]+$/.test(shop) && /^\d+$/.test(id ?? '')
       ? this.orders.getOrderByShopAndId(shop, Number(id))
       : throwError(() => new Error('This address names no order.'));
   }
 
-  private prepareInvoice(order: OrderV2 | null): Observable<string> {
-    const service = order && { quvo: this.mainOrders, vensa: this.ticketOrders }[order.shop];
-    const link$ = service ? this.linkTo(service.getInvoice(order.id)) : EMPTY;
-    return link$.pipe(startWith(''));
+  private prepareInvoice({ shop, id }: OrderV2): Observable<DocumentLink> {
+    const service = { quvo: this.mainOrders, vensa: this.ticketOrders }[shop];
+    return service ? this.documentLink(service.getInvoice(id), this.invoiceRetry$) : EMPTY;
   }
 
   private prepareDedodizuFiles(order: OrderV2 | null): Observable<TicketLinks> {
     const links = order?.items.map((item) =>
-      this.linkTo(this.getDedodizu(order, item)).pipe(map((link) => ({ [item.id]: link }))),
+      this.documentLink(
+        this.getDedodizu(order, item),
+        this.ticketRetry$.pipe(filter(({ id }) => id === item.id)),
+      ).pipe(map((link) => ({ [item.id]: link }))),
     );
     return merge(...(links ?? [])).pipe(
-      scan((known, link) => ({ ...known, ...link }), {} as TicketLinks),
+      scan((known, link): TicketLinks => ({ ...known, ...link }), {} as TicketLinks),
       startWith({}),
     );
   }
 
-  /** The main shop asks for the product, the ticket shop for the line. */
   private getDedodizu({ shop, id }: OrderV2, item: OrderV2Item): Observable<string> {
     if (shop === OrderType.Quvo) return this.mainOrders.getDedodizu(id, item.product.id);
     return shop === OrderType.Vensa ? this.ticketOrders.getDedodizu(id, item.id) : EMPTY;
-  }
-
-  /** A document that cannot be had is not offered. */
-  private linkTo(name$: Observable<string>): Observable<string> {
-    return name$.pipe(
-      this.toAddress,
-      catchError(() => EMPTY),
-    );
   }
 }

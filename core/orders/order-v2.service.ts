@@ -1,22 +1,46 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { refuseEmpty } from '../api/api-answer';
+import { asFlag, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
-import type { OrderV2 } from './order.model';
+import { ProgrammeApi } from '../api/programme-api';
+import type { OrderAddress, OrderV2, OrderV2Item } from './order.model';
 
-/** The member's orders, whichever shop they are of. */
+type GiftCode = NonNullable<OrderV2['gift_codes']>[number];
+
+const asAddress = asOptional(asRecord<OrderAddress>({ civility: asNumber }));
+
+const asItem = asRecord<OrderV2Item>(
+  {
+    id: asNumber,
+    product: asRecord<OrderV2Item['product']>({ id: asNumber, is_downloadable: asFlag }, 'id'),
+  },
+  'id',
+  'product',
+);
+
+const asOrder = asRecord<OrderV2>(
+  {
+    id: asNumber,
+    state: asNumber,
+    management_fee: asNumber,
+    gift_codes: asList(asRecord<GiftCode>()),
+    delivery_address: asAddress,
+    billing_address: asAddress,
+    items: asList(asItem),
+  },
+  'id',
+);
+
+/** The member's orders of both shops. */
 @Injectable({ providedIn: 'root' })
 export class OrderV2Service {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   getOrders(): Observable<OrderV2[]> {
-    return this.http.get<OrderV2[]>('/shop/orders-v2').pipe(refuseEmpty());
+    return this.api.get('/shop/orders-v2', asList(asOrder));
   }
 
   getOrderByShopAndId(shop: string, id: number): Observable<OrderV2> {
-    return this.http
-      .get<OrderV2>(`/shop/orders-v2/${pathSegment(shop)}/${pathSegment(id)}`)
-      .pipe(refuseEmpty());
+    return this.api.get(`/shop/orders-v2/${pathSegment(shop)}/${pathSegment(id)}`, asOrder);
   }
 }

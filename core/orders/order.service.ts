@@ -1,47 +1,43 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { switchMap, type Observable } from 'rxjs';
+import { asFileName, asList, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
 import { SettingsService } from '../programme/settings.service';
 import type { Order } from './order.model';
 
-/** The API makes the document out, and answers with the name of its file. */
+/** The API stores the document, and answers with the name of its file. */
 export const AS_FILE_NAME = { params: { encode: 'url' } };
 
-/** Orders of the main shop by its older calls: today, only their documents come from here. */
+/** The older requests for orders of the main shop. Only the documents are in use. */
 @Injectable({ providedIn: 'root' })
 export class OrderService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly settings = inject(SettingsService);
 
   getOrders(): Observable<Order[]> {
-    return this.http.post<Order[]>('/shop/orders', {});
+    return this.api.post('/shop/orders', {}, asList(asRecord<Order>()));
   }
 
   getOrder(id: number): Observable<Order> {
-    return this.http.post<Order>(`/shop/orders/${pathSegment(id)}`, {});
+    return this.api.post(`/shop/orders/${pathSegment(id)}`, {}, asRecord<Order>());
   }
 
   getInvoice(id: number): Observable<string> {
+    const path = `/shop/invoices/download/${pathSegment(id)}`;
     return this.settings
       .getSettingOnce()
       .pipe(
         switchMap(({ apiKey: apikey }) =>
-          this.http.post<string>(
-            `/shop/invoices/download/${pathSegment(id)}`,
-            {},
-            { ...AS_FILE_NAME, headers: { apikey } },
-          ),
+          this.api.post(path, {}, asFileName, { ...AS_FILE_NAME, headers: { apikey } }),
         ),
       );
   }
 
-  /** The e-tickets of a product */
+  /** E-tickets are named by their product. */
   getDedodizu(orderId: number, productId: number): Observable<string> {
     const order = `/:apiKey/quvo/orders/${pathSegment(orderId)}`;
-    return this.http.get<string>(
-      `${order}/products/${pathSegment(productId)}/download`,
-      AS_FILE_NAME,
-    );
+    const path = `${order}/products/${pathSegment(productId)}/download`;
+    return this.api.get(path, asFileName, AS_FILE_NAME);
   }
 }

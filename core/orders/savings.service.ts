@@ -1,13 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { asNumber } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 
 @Injectable({ providedIn: 'root' })
 export class SavingsService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
-  /** What the member has saved in the programme's shops so far, in euros. */
+  /** The member's total savings in the programme's shops, in euros. */
   fetchTotalUserSavings(): Observable<number> {
-    return this.http.get<number>('/:apiKey/user/savings/total');
+    // The API says null before the first order.
+    return this.api.get('/:apiKey/user/savings/total', (total) => asNumber(total ?? 0));
   }
 }

@@ -1,21 +1,41 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { DocumentLink } from '@core/api/document-link';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+import { DocumentFailedComponent } from '../states/document-failed.component';
 
-/** An invoice or a ticket: a link to it in the browser, a button that downloads it in the phone shell. */
+/**
+ * An invoice or a ticket: a link in the browser, a button that downloads it in the phone shell, nothing
+ * while there is none.
+ */
 @Component({
   selector: 'app-paper-link',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconComponent, TextDirective],
+  imports: [DocumentFailedComponent, IconComponent, TakesFocusDirective, TextDirective],
   template: `
-    @if (isNativeApp()) {
-      <button type="button" class="btn btn-outline" (click)="download.emit()">
+    @let file = document();
+    @if (!file.link) {
+      <app-document-failed [document]="file" [of]="of()" (retry)="retry.emit()" />
+    } @else if (isNativeApp()) {
+      <button
+        type="button"
+        class="btn btn-outline"
+        [coreTakesFocus]="file.isRetry"
+        (click)="download.emit()"
+      >
         <core-icon name="file-pdf" />
         <span [coreText]="text()"></span>
         <span class="visually-hidden">{{ of() }}</span>
       </button>
     } @else {
-      <a class="btn btn-outline" target="_blank" rel="noopener" [href]="link()">
+      <a
+        class="btn btn-outline"
+        target="_blank"
+        rel="noopener"
+        [coreTakesFocus]="file.isRetry"
+        [href]="file.link"
+      >
         <core-icon name="file-pdf" />
         <span [coreText]="text()"></span>
         <span class="visually-hidden">{{ of() }}</span>
@@ -31,12 +51,13 @@ import { IconComponent } from '@core/screens/icon.component';
   `,
 })
 export class PaperLinkComponent {
-  readonly link = input.required<string>();
-  /** Key of what it says */
+  readonly document = input.required<DocumentLink>();
+  /** Text key of the label */
   readonly text = input.required<string>();
-  /** What it is of, for whoever hears the links one by one */
+  /** What the document belongs to, for screen readers */
   readonly of = input.required<string>();
   readonly isNativeApp = input.required<boolean>();
 
   readonly download = output();
+  readonly retry = output();
 }
