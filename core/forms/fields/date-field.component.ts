@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import type { ValidatorFn } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { selectSelectedLang } from '../../languages/lang.selectors';
@@ -51,6 +60,11 @@ export class DefaultDateFieldComponent extends FieldControl {
   protected readonly labelKey: string | null = null;
 
   private readonly parts = signal<Parts>({});
+  /** The form gets no value before the date is complete, and could be sent without it. */
+  private readonly checkParts: ValidatorFn = () => {
+    const chosen = PARTS.filter((part) => this.parts()[part]).length;
+    return chosen === 0 || chosen === PARTS.length ? null : { incompleteDate: true };
+  };
   /** Whether the form holds a date of this field. */
   private isHeld = false;
 
@@ -104,6 +118,15 @@ export class DefaultDateFieldComponent extends FieldControl {
     });
   });
 
+  constructor() {
+    super();
+    effect((onCleanup) => {
+      const control = this.control();
+      control?.addValidators(this.checkParts);
+      onCleanup(() => control?.removeValidators(this.checkParts));
+    });
+  }
+
   override writeValue(value: unknown): void {
     super.writeValue(value);
     const parts = readDate(textOf(value), this.inputFormat());
@@ -127,6 +150,7 @@ export class DefaultDateFieldComponent extends FieldControl {
     const date =
       day && month && year && isReal ? writeDate({ day, month, year }, this.outputFormat()) : null;
     if (date || this.isHeld || !isReal) this.registeredOnChanged?.(date);
+    else this.control()?.updateValueAndValidity();
     this.isHeld = date !== null;
   }
 }
