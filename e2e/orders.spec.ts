@@ -70,5 +70,5 @@ test('a ticket, an invoice or an attestation that fails can be requested again',
   await page.goto('/fr/account/attestation');
   await expect(page.getByRole('alert')).toContainText('n’est pas disponible');
   await page.getByRole('button', { name: 'Réessayer' }).click();
-  await expect(page.getByRole('link', { name: /attestation/i })).toBeFocused();
+  await expect(page.getByRole('link', { name: 'Télécharger mon attestation' })).toBeFocused();
 });

@@ -12,7 +12,7 @@ export class DefaultAccountAttestationComponent {
   private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
 
   protected readonly name = computed(() => {
-    const { lastname = '', firstname = '' } = this.user() || {};
-    return `${lastname} ${firstname}`;
+    const { lastname, firstname } = this.user() || {};
+    return `${lastname ?? ''} ${firstname ?? ''}`;
   });
 }

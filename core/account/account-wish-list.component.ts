@@ -1,11 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, of } from 'rxjs';
+import { of } from 'rxjs';
 import { DateService } from '../forms/date.service';
-import { MakeAWishService, type RecommendationList } from './make-a-wish.service';
-
-/** Who cannot be told what they have recommended may still recommend. */
-const UNKNOWN: RecommendationList = { recommendations: [], isAllowedToRecommend: true };
+import { pageRecord } from '../screens/page-record';
+import { MakeAWishService } from './make-a-wish.service';
 
 /** The partners that the member has recommended, and what became of them. */
 @Component({
@@ -14,15 +11,17 @@ const UNKNOWN: RecommendationList = { recommendations: [], isAllowedToRecommend:
   template: '',
 })
 export class DefaultAccountWishListComponent {
-  private readonly answer = toSignal(
-    inject(MakeAWishService)
-      .getWishList()
-      .pipe(catchError(() => of(UNKNOWN))),
-  );
+  private readonly wishes = inject(MakeAWishService);
 
-  /** Undefined while it is on its way. */
-  readonly wishList = computed(() => this.answer()?.recommendations);
-  readonly isAllowedToRecommend = computed(() => this.answer()?.isAllowedToRecommend);
+  protected readonly answer = pageRecord({
+    address$: of(null),
+    load: () => this.wishes.getWishList(),
+  });
+  readonly wishList = computed(() => this.answer.record()?.recommendations);
+  /** A member whose list fails may still recommend. */
+  readonly isAllowedToRecommend = computed(
+    () => this.answer.record()?.isAllowedToRecommend ?? this.answer.state() === 'failed',
+  );
 
   /** The day of a recommendation: 04/03/2021. */
   protected getDate({ date }: { date: { date: string } }): string {

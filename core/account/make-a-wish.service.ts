@@ -1,7 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { refuseEmpty, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asContent, asFlag, asList, asNumber, asRecord } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
+import { ProgrammeApi } from '../api/programme-api';
 
 /** A partner that a member would like to find in the programme, as the member describes it. */
 export interface Wish {
@@ -17,50 +18,48 @@ export interface Wish {
   city?: string;
 }
 
-/** The same once the programme has it. */
+/** A wish that the programme has received. */
 export interface Recommendation {
   name: string;
   address?: string;
   /** How far the programme is with it */
-  state: number;
-  /** Key of the words for the state */
-  stateKey: string;
+  state?: number | null;
+  /** Text key of the state */
+  stateKey?: string;
   date?: { date: string };
 }
 
 export interface RecommendationList {
   recommendations: readonly Recommendation[];
-  /** The programme alone decides how many wishes a member has. */
+  /** The programme limits the number of wishes. */
   isAllowedToRecommend: boolean;
 }
+
+const asWishList = asRecord<RecommendationList>({
+  recommendations: asList(asRecord<Recommendation>({ state: asNumber }, 'name')),
+  isAllowedToRecommend: asFlag,
+});
 
 /** Partners that members recommend to the programme. */
 @Injectable({ providedIn: 'root' })
 export class MakeAWishService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
-  makeAWish(wish: Wish): Observable<ApiAnswer | null> {
+  makeAWish(wish: Wish): Observable<ApiAnswer> {
     const { name, desc, picture, latitude, longitude, address, zipcode, city } = wish;
-    return this.http.post<ApiAnswer | null>('/:apiKey/recommandation/add', {
-      ...{ name, desc, picture, latitude, longitude },
-      ...{ address, zipcode, city },
-    });
+    const fields = { name, desc, picture, latitude, longitude, address, zipcode, city };
+    return this.api.post('/:apiKey/recommandation/add', fields, asAccepted);
   }
 
-  /** What the member has recommended so far. */
   getWishList(): Observable<RecommendationList> {
-    return this.http
-      .get<ApiAnswer<Partial<RecommendationList>> | null>('/:apiKey/recommandation/list')
-      .pipe(
-        map((answer) => answer?.content),
-        refuseEmpty(),
-        map(({ recommendations, isAllowedToRecommend }) => ({
-          isAllowedToRecommend: !!isAllowedToRecommend,
-          recommendations: (recommendations ?? []).map((wish) => ({
-            ...wish,
-            stateKey: `ZELBO.make_a_wish.account.state_${wish.state}`,
-          })),
+    return this.api.get('/:apiKey/recommandation/list', asContent(asWishList)).pipe(
+      map(({ recommendations, isAllowedToRecommend = false }) => ({
+        isAllowedToRecommend,
+        recommendations: recommendations.map((wish) => ({
+          ...wish,
+          stateKey: wish.state ? `ZELBO.make_a_wish.account.state_${wish.state}` : undefined,
         })),
-      );
+      })),
+    );
   }
 }

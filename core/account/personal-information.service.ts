@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
-import { type ApiAnswer, isAccepted, refuseUnless } from '../api/api-answer';
+import type { Observable } from 'rxjs';
+import { asAccepted, asContent, asRecord } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { form, type FormFields } from '../api/form-fields';
+import { ProgrammeApi } from '../api/programme-api';
 import { SettingsService } from '../programme/settings.service';
 import type { AuthenticatedUser } from '../session/user.model';
 
@@ -38,25 +39,18 @@ const unlessEmpty = (value: string | number | null | undefined) =>
 /** The member's own data. Every change of them takes the password. */
 @Injectable({ providedIn: 'root' })
 export class PersonalInformationService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly settings = inject(SettingsService);
 
   getInformation({ password }: { password: string }): Observable<UnlockedMember> {
-    return this.http
-      .post<ApiAnswer<UnlockedMember> | null>(
-        '/:apiKey/user/get',
-        form({ current_password: password }),
-      )
-      .pipe(
-        refuseUnless(
-          (answer): answer is ApiAnswer<UnlockedMember> & { content: UnlockedMember } =>
-            isAccepted(answer) && !!answer?.content,
-        ),
-        map(({ content }) => content),
-      );
+    return this.api.post(
+      '/:apiKey/user/get',
+      form({ current_password: password }),
+      asContent(asRecord<UnlockedMember>({}, 'update_token')),
+    );
   }
 
-  updateInformation(update: PersonalInformationUpdate): Observable<ApiAnswer | null> {
+  updateInformation(update: PersonalInformationUpdate): Observable<ApiAnswer> {
     return this.save({
       update_token: update.update_token,
       firstname: update.firstname,
@@ -72,7 +66,7 @@ export class PersonalInformationService {
     });
   }
 
-  updatePasswordChange(update: PasswordUpdate): Observable<ApiAnswer | null> {
+  updatePasswordChange(update: PasswordUpdate): Observable<ApiAnswer> {
     return this.save({
       update_token: update.update_token || 'false',
       current_password: update.current_password,
@@ -82,10 +76,9 @@ export class PersonalInformationService {
   }
 
   /** The API reads these bodies in their order. */
-  private save(fields: FormFields): Observable<ApiAnswer | null> {
+  private save(fields: FormFields): Observable<ApiAnswer> {
     const apikey = this.settings.apiKey$.value ?? '';
-    return this.http
-      .post<ApiAnswer | null>('/:apiKey/user/save', form({ apikey, mode: '2', ...fields }))
-      .pipe(refuseUnless((answer): answer is ApiAnswer | null => isAccepted(answer)));
+    const body = form({ apikey, mode: '2', ...fields });
+    return this.api.post('/:apiKey/user/save', body, asAccepted);
   }
 }

@@ -1,7 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { refuseEmpty, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asList, asNumber, asRecord } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
+import { ProgrammeApi } from '../api/programme-api';
 
 /** Why somebody wants no more newsletters. */
 export interface UnsubscribeReason {
@@ -9,26 +10,23 @@ export interface UnsubscribeReason {
   name: string;
 }
 
+const asReason = asRecord<UnsubscribeReason>({ id: asNumber }, 'id');
+
 /** Takes an address out of the programme's newsletter, whoever it belongs to. */
 @Injectable({ providedIn: 'root' })
 export class UnsubscribeService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   getReasons(): Observable<readonly UnsubscribeReason[]> {
-    return this.http
-      .get<readonly UnsubscribeReason[] | null>('/:apiKey/unsubscribes/reasons')
-      .pipe(refuseEmpty());
+    return this.api.get('/:apiKey/unsubscribes/reasons', asList(asReason));
   }
 
   saveUnsubscribe(
     email: string,
     reasons: readonly number[],
     recaptcha: string,
-  ): Observable<ApiAnswer | null> {
-    return this.http.post<ApiAnswer | null>('/:apiKey/unsubscribes', {
-      email,
-      reasons: reasons.length ? reasons : undefined,
-      recaptcha,
-    });
+  ): Observable<ApiAnswer> {
+    const fields = { email, reasons: reasons.length ? reasons : undefined, recaptcha };
+    return this.api.post('/:apiKey/unsubscribes', fields, asAccepted);
   }
 }

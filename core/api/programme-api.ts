@@ -29,7 +29,7 @@ export class ProgrammeApi {
 
   post<Value>(
     path: string,
-    body: object,
+    body: object | null,
     read: Reader<Value>,
     options?: RequestOptions,
   ): Observable<Value> {

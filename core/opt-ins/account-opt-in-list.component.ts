@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } fr
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { filter, NEVER, skip, switchMap, take } from 'rxjs';
+import { filter, map, NEVER, skip, switchMap, take } from 'rxjs';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
 import { selectAuthenticatedUser } from '../session/user.selectors';
@@ -71,7 +71,10 @@ export class DefaultAccountOptInListComponent {
   readonly optInSaved = computed(() => this.newsletterNotice.isShown() && !this.service.isSaving());
 
   protected readonly listing = pageRecord({
-    address$: this.members().pipe(take(1)),
+    address$: this.members().pipe(
+      take(1),
+      map(() => null),
+    ),
     load: () =>
       this.isSaving$.pipe(
         // What is listed while something is being saved may be older than that.

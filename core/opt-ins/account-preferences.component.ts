@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { distinctUntilChanged, filter, map, of } from 'rxjs';
+import { distinctUntilChanged, filter, map, of, switchMap, take } from 'rxjs';
 import { formSending } from '../forms/form-sending';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
@@ -33,17 +33,23 @@ export class DefaultAccountPreferencesComponent {
   private readonly service = inject(OptInService);
   private readonly notice = savedNotice();
 
+  /** A new record of the same member must not reset the answers in the form. */
+  private readonly pointOfContact$ = inject(Store)
+    .select(selectAuthenticatedUser)
+    .pipe(
+      filter((member) => !!member),
+      map(({ pocInternalId }) => pocInternalId),
+      distinctUntilChanged(),
+    );
+
   protected readonly sending = formSending();
   protected readonly listing = pageRecord({
-    // A new record of the same member leaves alone what is being answered.
-    address$: inject(Store)
-      .select(selectAuthenticatedUser)
-      .pipe(
-        filter((member) => !!member),
-        map(({ pocInternalId }) => pocInternalId),
-        distinctUntilChanged(),
+    address$: this.pointOfContact$.pipe(map(() => null)),
+    load: () =>
+      this.pointOfContact$.pipe(
+        take(1),
+        switchMap((id) => (id ? this.service.listPointOfContactOptIns(id) : of([]))),
       ),
-    load: (id) => (id ? this.service.listPointOfContactOptIns(id) : of([])),
   });
 
   readonly optIns = this.listing.record;

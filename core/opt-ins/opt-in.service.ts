@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import {
@@ -7,7 +6,6 @@ import {
   defer,
   EMPTY,
   finalize,
-  map,
   ReplaySubject,
   Subject,
   switchMap,
@@ -15,8 +13,19 @@ import {
   timeout,
   type Observable,
 } from 'rxjs';
-import { isAccepted, refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import {
+  asAccepted,
+  asContent,
+  asFlag,
+  asList,
+  asNumber,
+  asRecord,
+  asText,
+  type Reader,
+} from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { sentEmail } from '../api/form-fields';
+import { ProgrammeApi } from '../api/programme-api';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -43,6 +52,11 @@ export interface PointOfContactOptIn {
   was_accepted?: boolean | null;
 }
 
+const asOptIns = asList(asRecord<OptIn>({ id: asNumber, accepted: asFlag }, 'id'));
+const asPointOfContactOptIns = asList(
+  asRecord<PointOfContactOptIn>({ code: asText, was_accepted: asFlag }, 'code'),
+);
+
 /** The member's answer in the consent dialog; the address only when the member had none. */
 export interface OptInModalResult {
   accepted: boolean;
@@ -56,7 +70,7 @@ export interface OptInModalResult {
 @Injectable({ providedIn: 'root' })
 export class OptInService {
   private readonly alerts = inject(AlertService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly store = inject(Store);
 
   private readonly saves = new Subject<Observable<unknown>>();
@@ -79,18 +93,15 @@ export class OptInService {
   }
 
   listOptIns(): Observable<OptIn[]> {
-    return this.http
-      .get<ApiAnswer<OptIn[]> | null>('/:apiKey/optins')
-      .pipe(map((answer) => answer?.content ?? []));
+    return this.api.get('/:apiKey/optins', asContent(asOptIns));
   }
 
   /** The API answers with the bare list, or with its usual envelope. */
   listPointOfContactOptIns(pocInternalId: string | number): Observable<PointOfContactOptIn[]> {
-    return this.http
-      .get<ApiAnswer<PointOfContactOptIn[]> | PointOfContactOptIn[] | null>('/:apiKey/optins/poc', {
-        params: { 'poc-internal-id': pocInternalId },
-      })
-      .pipe(map((answer) => (Array.isArray(answer) ? answer : (answer?.content ?? []))));
+    const read: Reader<PointOfContactOptIn[]> = (answer) =>
+      asPointOfContactOptIns(answer) ?? asContent(asPointOfContactOptIns)(answer);
+    const params = { 'poc-internal-id': pocInternalId };
+    return this.api.get('/:apiKey/optins/poc', read, { params });
   }
 
   /** The newsletter alone. The address is for members who have none yet. */
@@ -103,14 +114,18 @@ export class OptInService {
     const fields = optIns
       .filter(({ accepted }) => accepted === true)
       .map(({ id }, place) => [`optins[${place}]`, id]);
-    return this.inTurn(this.post('/:apiKey/optins/user', Object.fromEntries(fields)));
+    return this.inTurn(
+      this.api.post('/:apiKey/optins/user', Object.fromEntries(fields), asAccepted),
+    );
   }
 
   updatePointOfContactOptIns(
     optIns: readonly Pick<PointOfContactOptIn, 'code' | 'was_accepted'>[],
-  ): Observable<ApiAnswer | null> {
+  ): Observable<ApiAnswer> {
     const fields = optIns.map(({ code, was_accepted }) => [`poc_opt_in_${code}`, was_accepted]);
-    return this.inTurn(this.post('/:apiKey/optins/poc', Object.fromEntries(fields)));
+    return this.inTurn(
+      this.api.post('/:apiKey/optins/poc', Object.fromEntries(fields), asAccepted),
+    );
   }
 
   /** The newsletter and the programme's own opt-ins. */
@@ -137,18 +152,10 @@ export class OptInService {
   /** The API answers with the member's record as it is from then on: the whole page gets to know it. */
   private saveMember(path: string, fields: object | null): Observable<AuthenticatedUser> {
     return this.inTurn(
-      this.post<AuthenticatedUser>(path, fields).pipe(
-        map((answer) => answer?.content),
-        refuseEmpty(),
-        tap((member) => this.store.dispatch(GetUserSuccess(member))),
-      ),
+      this.api
+        .post(path, fields, asContent(asRecord<AuthenticatedUser>()))
+        .pipe(tap((member) => this.store.dispatch(GetUserSuccess(member)))),
     );
-  }
-
-  private post<Content>(path: string, fields: object | null) {
-    return this.http
-      .post<ApiAnswer<Content> | null>(path, fields)
-      .pipe(refuseUnless(isAccepted<ApiAnswer<Content> | null>));
   }
 
   private inTurn<Answer>(request$: Observable<Answer>): Observable<Answer> {

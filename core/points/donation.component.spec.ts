@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { cartOf, openStep } from '../checkout/checkout.testing';
 import { DefaultDonationComponent } from './donation.component';
 
@@ -12,6 +14,7 @@ class DonationPage extends DefaultDonationComponent {
     this.form.setValue({ amount, anonymize });
     this.onFormSubmitted();
   };
+  readonly reason = () => this.refusal();
   readonly shown = () => [
     this.totalContribution(),
     this.pocTotalContribution(),
@@ -77,11 +80,18 @@ describe('a donation of points', () => {
     expect(page.shown()).toEqual([10, 5, 2, null, null]);
   });
 
-  it('says why a project is not there, by the key that the answer gives', async () => {
+  it('shows once why a project takes no points', async () => {
     const { page, answer, alerts, go } = await open();
+    const key = 'csr.error.unknown';
+    TestBed.inject(TranslateService).setTranslation('fr', { [key]: 'It is over.' });
+    TestBed.inject(TranslateService).use('fr');
     await go('/donation/over');
-    await answer('/csr-reward-points/over', { code: 2, message_code: 'csr.error.unknown' });
-    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({ error: 'csr.error.unknown' });
-    expect(page.shown()).toEqual([0, 0, undefined, null, null]);
+    await answer('/csr-reward-points/over', { code: 2, message_code: key });
+    expect([page.reason(), page.shown()]).toEqual([key, [0, 0, undefined, null, null]]);
+
+    await go('/donation/closed');
+    await answer('/csr-reward-points/closed', { code: 2, message: 'Closed since May.' });
+    expect(page.reason()).toBe('Closed since May.');
+    expect(alerts.show).not.toHaveBeenCalled();
   });
 });

@@ -9,8 +9,10 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged, map, tap } from 'rxjs';
-import { answerOf } from '../api/api-answer';
+import { answerOf, isRefusal } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
@@ -28,7 +30,9 @@ const TOO_FEW_POINTS = 'csr.form.errors.not_enough_points';
 export class DefaultDonationComponent {
   private readonly alerts = inject(AlertService);
   private readonly donations = inject(DonationService);
+  private readonly failureText = inject(FailureText);
   private readonly rewardPoints = inject(RewardPointsService);
+  private readonly translations = inject(TranslateService);
 
   protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
 
@@ -41,7 +45,7 @@ export class DefaultDonationComponent {
   /** How the last donation to this project ended. */
   protected readonly outcome = signal<'thanks' | 'too-few-points' | null>(null);
 
-  /** Why the project takes no points any more: no other try will change that. */
+  /** Why the project takes no points, as a text or its key. Another try would not change it. */
   protected readonly refusal = signal<string | null>(null);
 
   protected readonly project = pageRecord<string, CsrRewardPoints>({
@@ -51,13 +55,14 @@ export class DefaultDonationComponent {
       tap(() => {
         this.form.reset();
         this.outcome.set(null);
-        this.refusal.set(null);
       }),
     ),
-    load: (slug) =>
-      this.donations
+    load: (slug) => {
+      this.refusal.set(null);
+      return this.donations
         .getCsrRewardPointsBySlug(slug)
-        .pipe(tap({ error: (failure: unknown) => this.explain(failure) })),
+        .pipe(tap({ error: (failure: unknown) => this.explain(failure) }));
+    },
     publish: (record) => this.donations.csrRewardPoints$.next(record?.csr_reward_points ?? null),
   });
 
@@ -101,11 +106,12 @@ export class DefaultDonationComponent {
     );
   }
 
-  /** A refusal names its text by the whole key. */
   private explain(failure: unknown): void {
-    const { code, message_code } = answerOf(failure) ?? {};
-    const reason = (code === 2 && message_code) || null;
-    this.refusal.set(reason);
-    this.alerts.show(reason ? { error: reason } : failure);
+    const answer = answerOf(failure);
+    if (!isRefusal(answer)) return;
+    // These refusals give the whole text key, without the prefix of the others.
+    const key = answer?.message_code ?? '';
+    const hasText = !!key && this.translations.instant(key) !== key;
+    this.refusal.set(hasText ? key : this.failureText.of(failure));
   }
 }

@@ -1,9 +1,17 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, map, type Observable } from 'rxjs';
-import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { BehaviorSubject, type Observable } from 'rxjs';
+import {
+  asAccepted,
+  asContent,
+  asList,
+  asNumber,
+  asOptional,
+  asRecord,
+} from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { form } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
 
 /** A charity project that takes reward points. */
 export interface CharityProject {
@@ -30,28 +38,45 @@ export interface CsrRewardPoints {
   nb_participants: number;
 }
 
+type Amount = CharityProject['amounts'][number];
+
+const asProject = asRecord<CharityProject>(
+  {
+    id: asNumber,
+    maxThreshold: asNumber,
+    amounts: asList(asRecord<Amount>({ value: asNumber }, 'value')),
+  },
+  'id',
+);
+const asDonations = asRecord<CsrRewardPoints>(
+  {
+    csr_reward_points: asProject,
+    total_contribution: asNumber,
+    poc_total_contribution: asNumber,
+    nb_participants: asNumber,
+  },
+  'csr_reward_points',
+);
+
 /** Reward points for charity projects. */
 @Injectable({ providedIn: 'root' })
 export class DonationService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The project on display, for the trail above the page. */
   readonly csrRewardPoints$ = new BehaviorSubject<CharityProject | null>(null);
 
   /** Null for an answer that holds no project. */
   getCsrRewardPointsBySlug(slug: string): Observable<CsrRewardPoints | null> {
-    return this.http
-      .get<ApiAnswer<CsrRewardPoints> | null>(`/:apiKey/csr-reward-points/${pathSegment(slug)}`)
-      .pipe(
-        refuseUnless(isAccepted),
-        map((answer) => (answer?.code === 1 && answer.content) || null),
-      );
+    const path = `/:apiKey/csr-reward-points/${pathSegment(slug)}`;
+    return this.api.get(path, asContent(asOptional(asDonations)));
   }
 
-  participate(id: number, amount: number, isAnonymous: boolean): Observable<ApiAnswer | null> {
-    return this.http.post<ApiAnswer | null>(
+  participate(id: number, amount: number, isAnonymous: boolean): Observable<ApiAnswer> {
+    return this.api.post(
       `/:apiKey/csr-reward-points/${pathSegment(id)}/save`,
       form({ amount: String(amount), anonymize_participation: isAnonymous ? '1' : '0' }),
+      asAccepted,
     );
   }
 }

@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -18,8 +17,10 @@ import {
   take,
   type Observable,
 } from 'rxjs';
-import { answerOf, isAccepted, refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asList, asNumber, asRecord, asText } from '../api/answer-readers';
+import { answerOf } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
 import { duringSession } from '../session/during-session';
 import { selectMemberToken } from '../session/user.selectors';
 
@@ -37,6 +38,12 @@ export interface RewardPointsHistoryItem {
   date: string;
 }
 
+const asBalance = asRecord<RewardPointsBalance>({ value: asNumber }, 'value');
+const asHistoryItem = asRecord<RewardPointsHistoryItem>(
+  { title: (title) => asText(title) ?? '', points: asNumber },
+  'points',
+);
+
 /** Whether points were refused because the member has too few. */
 export const isShortOfPoints = (failure: unknown): boolean =>
   answerOf(failure)?.message_code === 'user.rewardpoints.burn.not_enought_points';
@@ -44,8 +51,8 @@ export const isShortOfPoints = (failure: unknown): boolean =>
 /** The signed-in member's reward points. */
 @Injectable({ providedIn: 'root' })
 export class RewardPointsService {
+  private readonly api = inject(ProgrammeApi);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
@@ -90,9 +97,7 @@ export class RewardPointsService {
 
   /** What the member has earned and given, as the API orders it. */
   getHistoric(): Observable<readonly RewardPointsHistoryItem[]> {
-    return this.http
-      .get<readonly RewardPointsHistoryItem[] | null>('/:apiKey/reward-points/get-historic')
-      .pipe(refuseEmpty());
+    return this.api.get('/:apiKey/reward-points/get-historic', asList(asHistoryItem));
   }
 
   /** Gives the points that an offer asks for. */
@@ -116,8 +121,7 @@ export class RewardPointsService {
         this.token$.pipe(
           take(1),
           filter(Boolean),
-          switchMap(() => this.http.post<ApiAnswer | null>(path, {})),
-          refuseUnless(isAccepted),
+          switchMap(() => this.api.post(path, {}, asAccepted)),
           duringSession(this.store),
           finalize(() => this.burns.delete(path)),
           share(),
@@ -129,7 +133,7 @@ export class RewardPointsService {
 
   /** A balance that cannot be read now comes with the next page. */
   private read(path: string): Observable<RewardPointsBalance> {
-    return this.http.get<RewardPointsBalance>(path).pipe(
+    return this.api.get(path, asBalance).pipe(
       catchError((error: unknown) => {
         this.errorHandler.handleError(error);
         return EMPTY;

@@ -14,11 +14,11 @@ function openPage() {
       { provide: Router, useValue: { navigateByUrl } },
     ],
   });
-  const address$ = new Subject<string>();
-  const requests: { address: string; answer: Subject<string | null> }[] = [];
+  const address$ = new Subject<string | null>();
+  const requests: { address: string | null; answer: Subject<string | null> }[] = [];
   const published: (string | null)[] = [];
   const page = TestBed.runInInjectionContext(() =>
-    pageRecord<string, string>({
+    pageRecord<string | null, string>({
       address$,
       load: (address) =>
         defer(() => {
@@ -64,6 +64,14 @@ describe('pageRecord', () => {
     say(requests[0].answer);
     expect(shown()).toEqual(['missing', null]);
     expect(navigateByUrl).toHaveBeenCalledWith('/not-found', { replaceUrl: true });
+  });
+
+  it('takes the status 404 for a failure on a page that always exists', () => {
+    const { address$, navigateByUrl, requests, shown } = openPage();
+    address$.next(null);
+    requests[0].answer.error(failure(404));
+    expect(shown()).toEqual(['failed', null]);
+    expect(navigateByUrl).not.toHaveBeenCalled();
   });
 
   it('offers another try after a failure, and follows the next address all the same', () => {

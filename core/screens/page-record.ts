@@ -21,7 +21,10 @@ export interface PageRecord<Item> {
 }
 
 export interface PageRecordSource<Address, Item> {
-  /** What the address of the page names, such as its id. Each value starts anew. */
+  /**
+   * What the address of the page names, such as its id. Each value starts anew. Null for a page that exists
+   * whatever the API answers: a 404 is then a failure like any other.
+   */
   address$: Observable<Address>;
   /** Null, like the status 404, says that there is no such record. */
   load: (address: Address) => Observable<Item | null>;
@@ -68,7 +71,7 @@ export function pageRecord<Address, Item>({
           switchMap(() =>
             load(address).pipe(
               catchError((error: unknown) => {
-                if (error instanceof HttpErrorResponse && error.status === 404) return of(null);
+                if (address !== null && isNotFound(error)) return of(null);
                 fail(error);
                 return of(undefined);
               }),
@@ -92,3 +95,6 @@ export function pageRecord<Address, Item>({
     reload: () => reload$.next(),
   };
 }
+
+const isNotFound = (error: unknown): boolean =>
+  error instanceof HttpErrorResponse && error.status === 404;

@@ -1,4 +1,4 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
@@ -17,7 +17,8 @@ import {
   type Observable,
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
-import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asContent, asOptional, asRecord } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 import { injectCookiesDecided } from '../consent/cookies-decided';
 import type { OverlayKey } from '../screens/template-key';
 import { TemplateService } from '../screens/template.service';
@@ -35,9 +36,18 @@ import {
   SetSurveyDisplayed,
 } from './survey.actions';
 import { areAllHintsFound } from './hint-hunt';
+import { asQuestion, asSurvey } from './survey-readers';
 import type { Survey, SurveyAnswer, SurveyQuestion } from './survey.model';
 import type { SurveyState } from './survey.reducer';
 import { selectSurvey } from './survey.selectors';
+
+const asCurrent = asRecord<{ survey?: Survey | null }>({ survey: asOptional(asSurvey) });
+const asNextQuestion = asRecord<{ next_question?: SurveyQuestion | null }>({
+  next_question: asOptional(asQuestion),
+});
+const asShownQuestion = asRecord<{ question?: SurveyQuestion | null }>({
+  question: asOptional(asQuestion),
+});
 
 /** What the dialogs close with. Dismissed, they give nothing, and nothing follows. */
 export interface SurveyWelcomeResult {
@@ -57,8 +67,8 @@ type End = Action & { payload?: unknown; hintId?: number };
 @Injectable({ providedIn: 'root' })
 export class SurveyService {
   private readonly actions$ = inject(Actions);
+  private readonly api = inject(ProgrammeApi);
   private readonly cookiesDecided$ = injectCookiesDecided();
-  private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
@@ -67,31 +77,33 @@ export class SurveyService {
   private readonly opening$ = new Subject<void>();
 
   getCurrent(): Observable<Survey | null> {
-    return this.post<{ survey?: Survey | null }>('get_current').pipe(
-      map((content) => content?.survey ?? null),
-    );
+    return this.api
+      .post('/survey/get_current', {}, asContent(asOptional(asCurrent)))
+      .pipe(map((content) => content?.survey ?? null));
   }
 
   saveAnswers(surveyId: number, answers: readonly SurveyAnswer[]) {
-    return this.post<{ next_question?: SurveyQuestion | null }>('answers', { surveyId, answers });
+    const body = { surveyId, answers };
+    return this.api.post('/survey/answers', body, asContent(asOptional(asNextQuestion)));
   }
 
   navigate(surveyId: number, questionId: number, navigation: 'previous') {
     const body = { surveyId, questionId, navigation };
-    return this.post<{ question?: SurveyQuestion | null }>('navigation', body);
+    return this.api.post('/survey/navigation', body, asContent(asOptional(asShownQuestion)));
   }
 
   setDisplayed(surveyId: number): Observable<unknown> {
-    return this.post('displayed', { surveyId });
+    return this.api.post('/survey/displayed', { surveyId }, asAccepted);
   }
 
   setNeverAgain(surveyId: number): Observable<unknown> {
-    return this.post('never_again', { surveyId });
+    return this.api.post('/survey/never_again', { surveyId }, asAccepted);
   }
 
   /** Without a wish, the API is told that the member has begun. */
   setWantAcceptOptin(surveyId: number, wantAcceptOptin?: boolean): Observable<unknown> {
-    return this.post('want_accept_optin', { surveyId, wantAcceptOptin });
+    const body = { surveyId, wantAcceptOptin };
+    return this.api.post('/survey/want_accept_optin', body, asAccepted);
   }
 
   /** Has an answer saved, for a dialog that waits for it. Fails as the request does. */
@@ -213,13 +225,6 @@ export class SurveyService {
         if (type === failure) throw new HttpErrorResponse({ error: payload });
         return null;
       }),
-    );
-  }
-
-  private post<Content>(path: string, body: object = {}): Observable<Content | undefined> {
-    return this.http.post<ApiAnswer<Content>>(`/survey/${path}`, body).pipe(
-      refuseUnless(isAccepted),
-      map(({ content }) => content),
     );
   }
 }

@@ -5,6 +5,7 @@ import { AccountAreaComponent } from '../../../shared/account/area/account-area.
 import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { LinesComponent } from '../../../shared/line/lines.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
 
 @Component({
   selector: 'app-account-wish-list',
@@ -12,6 +13,7 @@ import { EmptyComponent } from '../../../shared/states/empty.component';
   imports: [
     AccountAreaComponent,
     EmptyComponent,
+    FailedComponent,
     LinesComponent,
     MakeAWishStoreLocatorComponent,
     TextDirective,
@@ -19,7 +21,9 @@ import { EmptyComponent } from '../../../shared/states/empty.component';
   template: `
     <app-account-area heading="ZELBO.account.recommendations" [step]="1">
       @let wishes = wishList();
-      @if (wishes?.length === 0) {
+      @if (answer.state() === 'failed') {
+        <app-failed (retry)="answer.reload()" />
+      } @else if (wishes?.length === 0) {
         <app-empty heading="ZELBO.make_a_wish.account.no_wish" />
       } @else {
         <app-lines [waiting]="wishes ? 0 : 3">
@@ -27,7 +31,9 @@ import { EmptyComponent } from '../../../shared/states/empty.component';
             <div class="wish" role="listitem">
               <strong class="text-uppercase">{{ wish.name }}</strong>
               <span class="address">{{ wish.address }}</span>
-              <span class="state state-{{ wish.state }}" [coreText]="wish.stateKey"></span>
+              @if (wish.stateKey; as key) {
+                <span class="state state-{{ wish.state }}" [coreText]="key"></span>
+              }
             </div>
           }
         </app-lines>

@@ -1,0 +1,40 @@
+import { asFlag, asList, asNumber, asOptional, asRecord, type Reader } from '../api/answer-readers';
+import type { Survey, SurveyChoice, SurveyHint, SurveyQuestion } from './survey.model';
+
+export const asQuestion = asRecord<SurveyQuestion>(
+  {
+    id: asNumber,
+    mandatory: asFlag,
+    choices: asList(asRecord<SurveyChoice>({ id: asNumber }, 'id')),
+  },
+  'id',
+);
+
+const asHint = asRecord<SurveyHint>({ id: asNumber, answered: asFlag }, 'id');
+
+/** Hints arrive by name, or as a list. */
+const asHints: Reader<Record<string, SurveyHint>> = (value) =>
+  Object.fromEntries(
+    Object.entries(value ?? {}).flatMap(([name, entry]) => {
+      const hint = asHint(entry);
+      return hint ? [[name, hint]] : [];
+    }),
+  );
+
+/** A survey that the member has answered may hold its banners alone. */
+export const asSurvey = asRecord<Survey>({
+  id: asNumber,
+  hints: asHints,
+  questions_details: asRecord<NonNullable<Survey['questions_details']>>({
+    countQuestionsAnswered: asNumber,
+    total_hints: asNumber,
+  }),
+  first_question: asOptional(asQuestion),
+  nb_page_before: asNumber,
+  should_show: asFlag,
+  dont_ask_anymore: asFlag,
+  skip_welcome_text: asFlag,
+  never_again_shown: asFlag,
+  optin_enabled: asFlag,
+  is_answered: asFlag,
+});
