@@ -14,7 +14,6 @@ export const fr = {
       luhn: 'Ce numéro ne semble pas correct.',
       notMatching:
         '« {{ notMatchingField }} » et « {{ notMatchingOtherField }} » doivent être identiques.',
-      incompleteDate: 'Indiquez le jour, le mois et l’année.',
       incorrectPassword: 'Ce mot de passe n’est pas le bon.',
       serverError: 'Cette réponse n’a pas été acceptée.',
       error: 'Cette réponse n’a pas été acceptée.',
@@ -51,7 +50,6 @@ export const nl = {
       names: 'Gebruik alleen letters, spaties en koppeltekens.',
       luhn: 'Dit nummer lijkt niet te kloppen.',
       notMatching: '‘{{ notMatchingField }}’ en ‘{{ notMatchingOtherField }}’ moeten gelijk zijn.',
-      incompleteDate: 'Vul dag, maand en jaar in.',
       incorrectPassword: 'Dit wachtwoord is niet juist.',
       serverError: 'Dit antwoord werd niet aanvaard.',
       error: 'Dit antwoord werd niet aanvaard.',

@@ -63,7 +63,7 @@ export class DefaultDateFieldComponent extends FieldControl {
   /** The form gets no value before the date is complete, and could be sent without it. */
   private readonly checkParts: ValidatorFn = () => {
     const chosen = PARTS.filter((part) => this.parts()[part]).length;
-    return chosen === 0 || chosen === PARTS.length ? null : { incompleteDate: true };
+    return chosen === 0 || chosen === PARTS.length ? null : { required: true };
   };
   /** Whether the form holds a date of this field. */
   private isHeld = false;

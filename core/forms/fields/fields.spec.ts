@@ -210,7 +210,7 @@ describe('fields of a form', () => {
       await enter(fixture, '#-year', '1985');
       await enter(fixture, '#-day', '15');
       expect([host.control.value, host.control.touched]).toEqual([null, true]);
-      expect(host.control.errors).toHaveProperty('incompleteDate');
+      expect(host.control.errors).toEqual({ required: true });
       await enter(fixture, '#-month', '03');
       expect([host.control.value, host.control.errors]).toEqual([expected, null]);
     });
