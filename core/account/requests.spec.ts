@@ -115,7 +115,7 @@ it.each<[content: object | null, list: RecommendationList | undefined]>([
     },
   ],
   [{ isAllowedToRecommend: true }, { recommendations: [], isAllowedToRecommend: true }],
-  [{}, { recommendations: [], isAllowedToRecommend: false }],
+  [{ recommendations: null }, { recommendations: [], isAllowedToRecommend: false }],
   [null, undefined],
 ])('reads the list of wishes (%#)', (content, list) => {
   const { network, store } = startSession([]);
