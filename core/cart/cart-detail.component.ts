@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { map } from 'rxjs';
+import { AlertService } from '../screens/alerts/alert.service';
 import type { RouteData } from '../screens/route-data.model';
-import { GetCart } from './cart.actions';
+import { GetCart, GetCartFailure } from './cart.actions';
 import { CartType } from './cart.model';
 import { CartPropertyAccessorService } from './cart-property-accessor.service';
 import { CartService } from './cart.service';
@@ -43,6 +45,10 @@ export class DefaultCartDetailComponent {
   });
 
   constructor() {
+    const alerts = inject(AlertService);
+    inject(Actions)
+      .pipe(ofType(GetCartFailure), takeUntilDestroyed())
+      .subscribe(() => alerts.show({ error: 'ZELBO.cart.error.unavailable' }));
     // Emptied here, or lost: the list knows what else there is.
     effect(() => {
       if (!this.cart()?.products?.length) void this.router.navigateByUrl('/cart/list');

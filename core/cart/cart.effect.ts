@@ -173,7 +173,7 @@ const cartMove = (cart: Cart) => ({
       quantity,
       priceVatNormal: value,
       priceVat: price,
-      deliveryFree: product?.deliveryFree,
+      deliveryFee: product?.deliveryFree,
       isEticket: product?.isEticket,
       family: { id: product?.family?.id, name: product?.family?.name },
     })),

@@ -30,6 +30,7 @@ const TYPING_PAUSE = 600;
 export class DefaultProductQuantitySelectorComponent {
   private readonly store = inject(Store);
   private typing?: ReturnType<typeof setTimeout>;
+  private lastQuantity: number | null = null;
 
   /** The cart's line whose quantity is shown */
   readonly cartDetail = input<CartDetail>();
@@ -87,6 +88,7 @@ export class DefaultProductQuantitySelectorComponent {
   /** For a host that knows better: it is not told again. */
   show(quantity: number): void {
     clearTimeout(this.typing);
+    this.lastQuantity = quantity;
     this.quantity.set(quantity);
   }
 
@@ -123,9 +125,10 @@ export class DefaultProductQuantitySelectorComponent {
     field.value = String(this.quantity() ?? '');
   }
 
-  /** Nobody leaves the field empty. */
+  /** An emptied field is filled again. A line of the cart keeps its quantity. */
   protected onInputBlur(): void {
-    if (this.quantity() === null) this.choose(this.least());
+    if (this.quantity() !== null) return;
+    this.choose((this.useCartQuantity() && this.lastQuantity) || this.least());
   }
 
   protected checkForQuantityErrors(
@@ -146,6 +149,7 @@ export class DefaultProductQuantitySelectorComponent {
   }
 
   private choose(quantity: number | null): void {
+    this.lastQuantity = quantity ?? this.lastQuantity;
     this.quantity.set(quantity);
     this.quantityChange.emit(quantity);
   }

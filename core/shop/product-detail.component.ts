@@ -209,6 +209,11 @@ export class DefaultProductDetailComponent {
     const quantity = this.quantity() ?? 0;
     if (!product || this.isAdding() || this.isAddToCartDisabled()) return;
 
+    const least = product.min_qty ?? 0;
+    if (quantity < least) {
+      this.error.set({ type: 'min', isOverLimit: true, limit: least });
+      return;
+    }
     const left = product.is_stock_managed === false ? null : (product.max_available ?? null);
     if (left !== null && left < quantity) {
       this.error.set({ type: 'max', isOverLimit: true, limit: left });

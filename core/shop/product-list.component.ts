@@ -9,7 +9,6 @@ import {
   of,
   startWith,
   switchMap,
-  tap,
   type Observable,
 } from 'rxjs';
 import { TrackingService } from '../consent/tracking.service';
@@ -82,16 +81,12 @@ export class DefaultProductListComponent {
 
   private enter(family: Family): Observable<ListedFamily[]> {
     this.search.currentFamily$.next(family);
-    return this.childrenOf(family).pipe(
-      tap(() =>
-        this.tracking.track({
-          tagId: TrackingTags.Shop_4,
-          kValue: family.id,
-          value: { Content_ArticleFamily: family.id },
-        }),
-      ),
-      map((children) => [{ ...family, children }]),
-    );
+    this.tracking.track({
+      tagId: TrackingTags.Shop_4,
+      kValue: family.id,
+      value: { Content_ArticleFamily: family.id },
+    });
+    return this.childrenOf(family).pipe(map((children) => [{ ...family, children }]));
   }
 
   private lookAround(found: Family[], isWholeShop: boolean): Observable<ListedFamily[]> {

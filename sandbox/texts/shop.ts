@@ -23,7 +23,14 @@ export const fr: Texts = {
         },
       },
       filter: {
-        ski: { dates: { label: 'Quand venez-vous ?' }, results: { submit: 'Voir les prix' } },
+        ski: {
+          date: {
+            information: 'Ces billets sont valables un seul jour : celui que vous choisissez.',
+            label: 'Quel jour venez-vous ?',
+          },
+          dates: { label: 'Quand venez-vous ?' },
+          results: { submit: 'Voir les prix' },
+        },
       },
     },
     place_item: { cta: 'Découvrir', state: { closed: 'Fermé', opened: 'Ouvert' } },
@@ -112,7 +119,14 @@ export const nl: Texts = {
         },
       },
       filter: {
-        ski: { dates: { label: 'Wanneer komt u?' }, results: { submit: 'Prijzen bekijken' } },
+        ski: {
+          date: {
+            information: 'Deze tickets zijn één dag geldig: de dag die u kiest.',
+            label: 'Welke dag komt u?',
+          },
+          dates: { label: 'Wanneer komt u?' },
+          results: { submit: 'Prijzen bekijken' },
+        },
       },
     },
     place_item: { cta: 'Ontdekken', state: { closed: 'Gesloten', opened: 'Open' } },

@@ -3,20 +3,30 @@ import type { FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { InfoComponent } from '../../info/info.component';
 import { RangeFieldComponent } from '../range/range-field.component';
 
 /** When the member comes. The days go into two controls of the form; `removed` asks to empty them. */
 @Component({
   selector: 'app-visit-days',
-  imports: [IconComponent, RangeFieldComponent, TextDirective, TranslatePipe],
+  imports: [IconComponent, InfoComponent, RangeFieldComponent, TextDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <label
-      class="field-label"
-      for="visit-days"
-      coreText="ZELBO.place.place_detail.filter.ski.dates.label"
-      markup
-    ></label>
+    <div class="head">
+      <label
+        class="field-label"
+        for="visit-days"
+        [coreText]="
+          range() === 0
+            ? 'ZELBO.place.place_detail.filter.ski.date.label'
+            : 'ZELBO.place.place_detail.filter.ski.dates.label'
+        "
+        markup
+      ></label>
+      @if (range() === 0) {
+        <app-info text="ZELBO.place.place_detail.filter.ski.date.information" />
+      }
+    </div>
     <div class="range">
       <app-forms-range-field
         id="visit-days"
@@ -43,6 +53,13 @@ import { RangeFieldComponent } from '../range/range-field.component';
     :host {
       display: grid;
       gap: var(--space-1);
+    }
+
+    // The information opens above it.
+    .head {
+      position: relative;
+      display: flex;
+      align-items: center;
     }
 
     .range {
