@@ -73,6 +73,9 @@ test('a typed number counts when it is done, and only if it can be had', async (
     await expect(field).toHaveValue(shown);
   }
   await expect(total(page)).toContainText('114,00');
+  await field.fill('');
+  await field.blur();
+  await expect(field).toHaveValue('4');
   expect(asked(sandbox)).toEqual([4]);
 });
 
@@ -152,6 +155,18 @@ test('a cart that cannot be fetched leads home, and says so', async ({ page, san
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   await expect(page).toHaveURL('/fr/home-connected');
   await expect(page.getByText('Nous n’arrivons pas à ouvrir votre panier.')).toBeVisible();
+});
+
+test('a cart that cannot be read again leads back to the list, and says so', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/cart/list');
+  sandbox.fail('/api/:language/shop/cart/get', 500, { times: 1 });
+  await page.getByRole('link', { name: 'Commander' }).click();
+  await expect(page.getByText('Nous n’arrivons pas à ouvrir votre panier.')).toBeVisible();
+  await expect(page).toHaveURL('/fr/cart/list');
+  await expect(line(page, CHOCOLATE)).toBeVisible();
 });
 
 test('nobody opens an empty cart', async ({ page, sandbox }) => {

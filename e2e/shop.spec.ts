@@ -176,3 +176,23 @@ test('whoever waits for a product can say so', async ({ page, sandbox }) => {
   await expect(page.getByText('C’est noté')).toBeFocused();
   await expect.poll(() => sandbox.events('Shop_5')).toMatchObject([{ kValue: 9322 }]);
 });
+
+test('a product is sold in the numbers that it can be had in', async ({ page, sandbox }) => {
+  const quantity = page.getByRole('textbox', { name: 'Quantité' });
+  const bought = () => sandbox.received('/api/:language/shop/cart/products/:id').length;
+  // Three are left.
+  await visit(page, sandbox, '/fr/quvo-shop/product/coffret-de-bain/9302');
+  await quantity.fill('4');
+  await expect(page.getByRole('alert')).toHaveText('Vous pouvez en prendre 3 au maximum.');
+  await expect(button(page, 'Ajouter au panier')).toBeDisabled();
+
+  // Sold from two up
+  await page.goto('/fr/quvo-shop/product/bougie-de-massage/9303');
+  await button(page, 'Ajouter au panier').click();
+  await expect(page.getByRole('alert')).toHaveText('Vous devez en prendre au moins 2.');
+  expect(bought()).toBe(0);
+  await button(page, 'Un de plus').click();
+  await expect(quantity).toHaveValue('2');
+  await button(page, 'Ajouter au panier').click();
+  await expect(page.getByRole('dialog')).toContainText('2 × Bougie de massage');
+});

@@ -21,7 +21,13 @@ const cartOf = (quantity: number): Cart => ({
   total_global: 18 * quantity,
   total_quantity: quantity,
   cart_details: [
-    { id: 3, quantity, value: 20, price: 18, product: { id: 5, title: 'Lamp' } },
+    {
+      id: 3,
+      quantity,
+      value: 20,
+      price: 18,
+      product: { id: 5, title: 'Lamp', deliveryFree: true },
+    },
     // The same product at another value is another line.
     { id: 4, quantity: 7, value: 15, price: 15, product: { id: 5, title: 'Lamp' } },
   ],
@@ -140,7 +146,13 @@ describe('CartEffect', () => {
     expect(save[1].request.body).toContain('start_date=2030-01-02&end_date=2030-01-03');
     answer(save, cartOf(1));
     expect(actions.slice(-2)).toMatchObject([
-      { payload: { tagId: 'CartMove', kValue: '1', value: { products: [{}, { quantity: 7 }] } } },
+      {
+        payload: {
+          tagId: 'CartMove',
+          kValue: '1',
+          value: { products: [{ deliveryFee: true }, { quantity: 7 }] },
+        },
+      },
       { type: EditCartSuccess.type },
     ]);
   });

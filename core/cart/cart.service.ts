@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
@@ -14,11 +13,22 @@ import {
   timeout,
   type Observable,
 } from 'rxjs';
-import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { asAccepted } from '../api/answer-readers';
+import { answerOf, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
 import type { PublishedSetting } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import type { Cart } from './cart.model';
+import { asChangedCart, asHeldCart } from './cart-readers';
+import {
+  asCartStatus,
+  asDeliveryWays,
+  asPaymentLink,
+  asPersonalizations,
+  asTicket,
+  hasNoAddress,
+} from './checkout-readers';
 import type {
   CartStatus,
   DeliveryWay,
@@ -28,15 +38,7 @@ import type {
   TicketPersonalization,
 } from './checkout.model';
 
-type CartAnswer = ApiAnswer<{ cart?: Cart | null }>;
-type FilledCartAnswer = CartAnswer & { content: { cart: Cart } };
-
 const PATIENCE = 30_000;
-
-const hasContent = (
-  answer: CartAnswer | null,
-): answer is CartAnswer & { content: { cart?: Cart | null } } => !!answer?.content;
-const hasCart = (answer: CartAnswer | null): answer is FilledCartAnswer => !!answer?.content?.cart;
 
 /**
  * The main shop's cart, as the programme API keeps it. Screens read the store's copy, and change the
@@ -44,7 +46,7 @@ const hasCart = (answer: CartAnswer | null): answer is FilledCartAnswer => !!ans
  */
 @Injectable({ providedIn: 'root' })
 export class CartService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly settings = inject(SettingsService);
 
   /** The cart of the last fetch. Edits leave it as it is. */
@@ -68,13 +70,8 @@ export class CartService {
     return this.settings.getSetting().pipe(
       take(1),
       switchMap((setting) =>
-        this.http.post<CartAnswer | null>('/shop/cart/get', {
-          ...returnAddresses(setting),
-          cart_id: id,
-        }),
+        this.api.post('/shop/cart/get', { ...returnAddresses(setting), cart_id: id }, asHeldCart),
       ),
-      refuseUnless(hasContent),
-      map(({ content }) => content.cart ?? null),
       timeout({ first: PATIENCE, with: () => throwError(() => 'cart.service.error.timeout') }),
       finalize(() => (this.isCartBeingFetched = false)),
       tap({ next: (cart) => this.cart$.next(cart), error: () => this.cart$.next(null) }),
@@ -84,8 +81,8 @@ export class CartService {
 
   /** Whether there is anything to buy. */
   isCartValid(): Observable<boolean> {
-    return this.http.post<CartAnswer | null>('/shop/cart/get', {}).pipe(
-      map((answer) => !!answer?.content?.cart?.products?.length),
+    return this.api.post('/shop/cart/get', {}, asHeldCart).pipe(
+      map((cart) => !!cart?.products?.length),
       catchError(() => of(false)),
     );
   }
@@ -101,21 +98,19 @@ export class CartService {
     startDate?: string,
     endDate?: string,
   ): Observable<Cart> {
-    return this.http
-      .post<CartAnswer | null>('/shop/cart/save_product', {
-        cart_id: cartId,
-        product_id: productId,
-        quantity,
-        cart_detail_id: cartDetailId,
-        offer_price: offerPrice || 0,
-        public_price: (offerPrice && publicPrice) || 0,
-        start_date: (offerPrice && startDate) || '',
-        end_date: (offerPrice && endDate) || '',
-      })
-      .pipe(
-        refuseUnless(hasCart),
-        map(({ content }) => content.cart),
-      );
+    const change = {
+      cart_id: cartId,
+      product_id: productId,
+      quantity,
+      cart_detail_id: cartDetailId,
+      offer_price: offerPrice || 0,
+      public_price: (offerPrice && publicPrice) || 0,
+      start_date: (offerPrice && startDate) || '',
+      end_date: (offerPrice && endDate) || '',
+    };
+    return this.api
+      .post('/shop/cart/save_product', change, asChangedCart)
+      .pipe(map(({ cart }) => cart));
   }
 
   /** Makes the line of this product and unit value hold `quantity`; 0 takes it out. */
@@ -126,18 +121,11 @@ export class CartService {
     startDate?: string,
     endDate?: string,
   ): Observable<Cart> {
-    return this.http
-      .post<CartAnswer | null>(`/shop/cart/products/${pathSegment(productId)}`, {
-        quantity,
-        value,
-        // Always there: empty is how the API reads "no date".
-        start_date: startDate ?? '',
-        end_date: endDate ?? '',
-      })
-      .pipe(
-        refuseUnless(hasCart),
-        map(({ content }) => content.cart),
-      );
+    // The API reads an empty date as "no date"; it needs both fields.
+    const change = { quantity, value, start_date: startDate ?? '', end_date: endDate ?? '' };
+    return this.api
+      .post(`/shop/cart/products/${pathSegment(productId)}`, change, asChangedCart)
+      .pipe(map(({ cart }) => cart));
   }
 
   getPaymentLink(
@@ -147,14 +135,16 @@ export class CartService {
     return this.settings.getSetting().pipe(
       take(1),
       switchMap((setting) =>
-        this.http.post<ApiAnswer<PaymentLink> | null>('/shop/cart/pay', {
-          is_url_redirection: Number(isUrlRedirection),
-          is_auto_close_window: Number(isAutoCloseWindow),
-          ...returnAddresses(setting),
-        }),
+        this.api.post(
+          '/shop/cart/pay',
+          {
+            is_url_redirection: Number(isUrlRedirection),
+            is_auto_close_window: Number(isAutoCloseWindow),
+            ...returnAddresses(setting),
+          },
+          asPaymentLink,
+        ),
       ),
-      refuseUnless(isAccepted),
-      map((answer) => answer?.content ?? null),
     );
   }
 
@@ -163,22 +153,20 @@ export class CartService {
     return this.settings.getApiKey().pipe(
       take(1),
       switchMap((apikey) =>
-        this.http.get<ApiAnswer<{ cart?: CartStatus }> | null>(
-          `/shop/carts/${pathSegment(id)}/status`,
-          { headers: { apikey } },
-        ),
+        this.api.get(`/shop/carts/${pathSegment(id)}/status`, asCartStatus, {
+          headers: { apikey },
+        }),
       ),
-      map((answer) => answer?.content?.cart ?? null),
     );
   }
 
   /** One entry a retailer; none as long as the cart has no address. */
   getCartDeliveryWays(cartId: number): Observable<DeliveryWay[]> {
-    return this.http
-      .post<ApiAnswer<DeliveryWay[]>>('/shop/cart/delivery/way/list', { cart_id: cartId })
+    return this.api
+      .post('/shop/cart/delivery/way/list', { cart_id: cartId }, asDeliveryWays)
       .pipe(
-        map(({ message_code, content }) =>
-          message_code === 'shop.error.no_address_provided' ? [] : (content ?? []),
+        catchError((failure: unknown) =>
+          hasNoAddress(answerOf(failure)) ? of([]) : throwError(() => failure),
         ),
       );
   }
@@ -187,15 +175,13 @@ export class CartService {
     cartId: number,
     deliveryFee: readonly SelectedDeliveryWay[],
   ): Observable<unknown> {
-    return this.http.post('/shop/cart/delivery/way/save', {
-      cart_id: cartId,
-      delivery_fee: JSON.stringify(deliveryFee),
-    });
+    const choice = { cart_id: cartId, delivery_fee: JSON.stringify(deliveryFee) };
+    return this.api.post('/shop/cart/delivery/way/save', choice, asAccepted);
   }
 
   /** The lines whose tickets need to know their holders. */
   getProductsPersonalization(): Observable<ProductPersonalization[]> {
-    return this.http.get<ProductPersonalization[]>('/:apiKey/shop/product-personalizations');
+    return this.api.get('/:apiKey/shop/product-personalizations', asPersonalizations);
   }
 
   /** Answered with the ticket as it is now, without the envelope. */
@@ -203,9 +189,10 @@ export class CartService {
     cartDetailId: number,
     personalization: object,
   ): Observable<ApiAnswer & TicketPersonalization> {
-    return this.http.post<ApiAnswer & TicketPersonalization>(
+    return this.api.post(
       `/:apiKey/shop/product-personalizations/${pathSegment(cartDetailId)}`,
       { cart_product_personalization: personalization },
+      asTicket,
     );
   }
 

@@ -126,9 +126,11 @@ export class DefaultProductQuantitySelectorComponent {
   }
 
   /** An emptied field is filled again. A line of the cart keeps its quantity. */
-  protected onInputBlur(): void {
+  protected onInputBlur(field: HTMLInputElement): void {
     if (this.quantity() !== null) return;
     this.choose((this.useCartQuantity() && this.lastQuantity) || this.least());
+    // The view has not seen the empty quantity, so it would leave the field as it is.
+    field.value = String(this.quantity());
   }
 
   protected checkForQuantityErrors(

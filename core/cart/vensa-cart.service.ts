@@ -1,25 +1,35 @@
 import { DOCUMENT } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
+  catchError,
   finalize,
   map,
+  of,
   shareReplay,
   tap,
   throwError,
   timeout,
   type Observable,
 } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { asAccepted, asRecord } from '../api/answer-readers';
+import { answerOf, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
+import { asCartStatus } from './checkout-readers';
 import type { CartStatus } from './checkout.model';
+import { asDeliveryMethods, asVensaCartContent } from './vensa-cart-readers';
 import type { VensaCartContent, VensaCartDelivery, VensaDeliveryMethod } from './vensa-cart.model';
 
 /** What is left empty stays out. */
 type DeliveryForm = { [Field in keyof VensaCartDelivery]?: VensaCartDelivery[Field] | null };
 
 const PATIENCE = 30_000;
+
+const asChange = asRecord<{ article: { article_id: string } }>({ article: asRecord() }, 'article');
+
+/** For clients that pay this cart themselves: no screen here reads these answers. */
+const asAnything = (answer: unknown): unknown => answer ?? null;
 
 /**
  * The ticket shop's cart, as the programme API keeps it. Screens read the store's copy, and change the
@@ -28,7 +38,7 @@ const PATIENCE = 30_000;
 @Injectable({ providedIn: 'root' })
 export class VensaCartService {
   private readonly document = inject(DOCUMENT);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The content of the last fetch. */
   readonly cart$ = new BehaviorSubject<VensaCartContent | null>(null);
@@ -46,7 +56,7 @@ export class VensaCartService {
   /** One request, however many listen. */
   fetchCart(): Observable<VensaCartContent> {
     this.isCartBeingFetched = true;
-    return this.http.get<VensaCartContent>('/:apiKey/vensa/carts/content').pipe(
+    return this.api.get('/:apiKey/vensa/carts/content', asVensaCartContent).pipe(
       timeout({ first: PATIENCE, with: () => throwError(() => 'cart.service.error.timeout') }),
       finalize(() => (this.isCartBeingFetched = false)),
       tap({ next: (cart) => this.cart$.next(cart), error: () => this.cart$.next(null) }),
@@ -65,53 +75,60 @@ export class VensaCartService {
   ): Observable<{ article: { article_id: string } }> {
     const days = startDate && endDate ? [startDate, endDate] : [];
     const path = [mode, articleId, quantity, ...days].map(pathSegment).join('/');
-    return this.http.get<{ article: { article_id: string } }>(
-      `/:apiKey/vensa/carts/details/${path}`,
-    );
+    return this.api.get(`/:apiKey/vensa/carts/details/${path}`, asChange);
   }
 
-  /** By keys that mean nothing. */
-  getDeliveryMethods(cartId: number): Observable<Record<string, VensaDeliveryMethod>> {
-    return this.http.get<Record<string, VensaDeliveryMethod>>(
+  getDeliveryMethods(cartId: number): Observable<VensaDeliveryMethod[]> {
+    return this.api.get(
       `/:apiKey/vensa/delivery-methods/carts/${pathSegment(cartId)}`,
+      asDeliveryMethods,
     );
   }
 
-  saveDelivery(cartId: number, delivery: DeliveryForm): Observable<ApiAnswer | null> {
-    return this.http.post<ApiAnswer | null>(
+  saveDelivery(cartId: number, delivery: DeliveryForm): Observable<ApiAnswer> {
+    return this.api.post(
       `/:apiKey/vensa/cart-delivery/carts/${pathSegment(cartId)}`,
       { delivery },
+      asAccepted,
     );
   }
 
   /** The address of the payment page, or what keeps the member from it. */
   getPaymentLink(cartId: number, isUrlRedirection = false): Observable<unknown> {
-    return this.http
-      .post<ApiAnswer<{ url: string }>>('/:apiKey/vensa/carts/pay', {
-        referer: this.document.location.href,
-        vensa_cart_id: cartId,
-        is_url_redirection: Number(isUrlRedirection),
-      })
-      .pipe(map(({ content, errors }) => (content ? content.url : errors)));
+    const wish = {
+      referer: this.document.location.href,
+      vensa_cart_id: cartId,
+      is_url_redirection: Number(isUrlRedirection),
+    };
+    return this.api.post('/:apiKey/vensa/carts/pay', wish, asAccepted).pipe(
+      catchError((failure: unknown) => {
+        const answer = answerOf(failure);
+        return answer?.errors ? of(answer) : throwError(() => failure);
+      }),
+      map(({ content, errors }) => (content ? (content as { url: string }).url : errors)),
+    );
   }
 
   getArticlesPersonalization(): Observable<unknown> {
-    return this.http.get('/:apiKey/vensa/article-personalizations');
+    return this.api.get('/:apiKey/vensa/article-personalizations', asAnything);
   }
 
   saveArticlePersonalization(articleId: string, personalization: object): Observable<unknown> {
-    return this.http.post(`/:apiKey/vensa/article-personalizations/${pathSegment(articleId)}`, {
-      article_personalization: personalization,
-    });
+    return this.api.post(
+      `/:apiKey/vensa/article-personalizations/${pathSegment(articleId)}`,
+      { article_personalization: personalization },
+      asAnything,
+    );
   }
 
   validateKeyCard(keyCardNumber: string): Observable<unknown> {
-    return this.http.get(`/:apiKey/vensa/carts/keycard/validation/${pathSegment(keyCardNumber)}`);
+    return this.api.get(
+      `/:apiKey/vensa/carts/keycard/validation/${pathSegment(keyCardNumber)}`,
+      asAnything,
+    );
   }
 
   getCartStatus(id: number): Observable<CartStatus | null> {
-    return this.http
-      .get<ApiAnswer<{ cart?: CartStatus }>>(`/:apiKey/vensa/carts/${pathSegment(id)}/status`)
-      .pipe(map(({ content }) => content?.cart ?? null));
+    return this.api.get(`/:apiKey/vensa/carts/${pathSegment(id)}/status`, asCartStatus);
   }
 }

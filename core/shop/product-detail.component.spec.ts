@@ -116,6 +116,12 @@ describe('DefaultProductDetailComponent', () => {
       3,
       { type: 'max', isOverLimit: true, limit: 2 },
     ],
+    [
+      'fewer wished than are sold at once',
+      { min_qty: 3 },
+      1,
+      { type: 'min', isOverLimit: true, limit: 3 },
+    ],
     ['stock that nobody counts', { max_available: 2, is_stock_managed: false }, 3, null],
     ['a stock of null', { max_available: null, is_stock_managed: true }, 3, null],
   ])('with %s', async (_, details, quantity, error) => {

@@ -65,6 +65,7 @@ describe('DefaultProductListComponent', () => {
     const { answer, page } = await open('/family/parks/1?exp=2030-01-01');
     await answer('families?ids[0]=1&exp=2030-01-01', [parks]);
     expect(page.shown().state).toBe('waiting');
+    expect(track).toHaveBeenCalledOnce();
     await answer('families?parent=1&exp=2030-01-01', [zoos]);
     expect(page.shown()).toMatchObject({ state: 'there', family: 'Parks', found: [] });
     await answer('products?families[1]=1&exp=2030-01-01', [{ id: 9, slug: 'a', title: 'Ticket' }]);

@@ -93,4 +93,9 @@ describe('ProductQuantitySelectorComponent', () => {
     );
     expect(await after('7')).toEqual(['12, 7, max 5 true', '7']);
   });
+
+  it('gives an emptied line of the cart its quantity back', async () => {
+    const { after } = await show({}, { useCartQuantity: true, cartDetail: { value: 20 } });
+    expect(await after('')).toEqual(['12, , 12', '12']);
+  });
 });

@@ -1,0 +1,62 @@
+import {
+  asContent,
+  asFlag,
+  asList,
+  asNumber,
+  asOptional,
+  asRecord,
+  type Reader,
+} from '../api/answer-readers';
+import type { Address, Cart, CartDetail, CartProduct, GiftCodeUsage } from './cart.model';
+
+const asAddress = asRecord<Address>({ id: asNumber, civility: asNumber });
+
+type Retailer = NonNullable<CartProduct['retailer']>;
+type ProductFamily = NonNullable<CartProduct['family']>;
+
+const asCartProduct = asRecord<CartProduct>(
+  {
+    id: asNumber,
+    min_qty: asNumber,
+    max_qty: asNumber,
+    max_available: asNumber,
+    discountPercentage: asNumber,
+    isEticket: asFlag,
+    retailer: asRecord<Retailer>({ id: asNumber }),
+    family: asRecord<ProductFamily>({ familyDetail: asRecord({ hasDynamicPrices: asFlag }) }),
+  },
+  'id',
+);
+
+type GiftCode = GiftCodeUsage['giftCode'];
+
+export const asCart = asRecord<Cart>(
+  {
+    id: asNumber,
+    total_quantity: asNumber,
+    totalRewardPoints: asNumber,
+    address: asAddress,
+    billingAddress: asAddress,
+    giftCodeUsages: asList(
+      asRecord<GiftCodeUsage>({ giftCode: asRecord<GiftCode>({ cumulative: asFlag }) }, 'giftCode'),
+    ),
+    products: asList(asCartProduct),
+    cart_details: asList(
+      asRecord<CartDetail>({
+        id: asNumber,
+        quantity: asNumber,
+        product: asCartProduct,
+        product_id: asNumber,
+      }),
+    ),
+  },
+  'id',
+);
+
+/** The cart after a change */
+export const asChangedCart = asContent(asRecord<{ cart: Cart }>({ cart: asCart }, 'cart'));
+
+/** Null where the member has no cart. An answer without `content` is none. */
+export const asHeldCart: Reader<Cart | null> = asContent((content) =>
+  content instanceof Object ? asOptional(asCart)((content as { cart?: unknown }).cart) : undefined,
+);

@@ -1,0 +1,70 @@
+import {
+  asContent,
+  asFlag,
+  asList,
+  asNumber,
+  asOptional,
+  asRecord,
+  type Reader,
+} from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
+import type {
+  CartStatus,
+  DeliveryWay,
+  PaymentLink,
+  ProductPersonalization,
+  TicketPersonalization,
+} from './checkout.model';
+
+export const asPaymentLink = asContent(asOptional(asRecord<PaymentLink>({ offlineAllow: asFlag })));
+
+/** Null where the API does not know the cart. */
+export const asCartStatus = asContent((content) =>
+  asOptional(asRecord<CartStatus>())((content as { cart?: unknown } | null | undefined)?.cart),
+);
+
+type Delivery = DeliveryWay['delivery'];
+
+const asDeliveryWay = asRecord<DeliveryWay>(
+  {
+    retailer: asRecord<DeliveryWay['retailer']>({ id: asNumber }, 'id'),
+    products: asList(asRecord<DeliveryWay['products'][number]>({ product_id: asNumber })),
+    delivery: (value): Delivery => asRecord<Delivery>()(value) ?? {},
+  },
+  'retailer',
+);
+
+/** Without an address, a cart has no ways of delivery yet. */
+export const hasNoAddress = (answer: unknown): boolean =>
+  (answer as ApiAnswer | null)?.message_code === 'shop.error.no_address_provided';
+
+export const asDeliveryWays: Reader<DeliveryWay[]> = (answer) =>
+  hasNoAddress(answer) ? [] : asContent(asList(asDeliveryWay))(answer);
+
+/** A ticket whose holder is unknown may be an empty record. */
+export const asTicket = (value: unknown): TicketPersonalization =>
+  asRecord<TicketPersonalization>({ id: asNumber })(value) ?? {};
+
+type Needs = ProductPersonalization['product']['product_detail'];
+
+export const asPersonalizations = asList(
+  asRecord<ProductPersonalization>(
+    {
+      id: asNumber,
+      product: asRecord<ProductPersonalization['product']>(
+        {
+          product_detail: asRecord<Needs>({
+            firstname_required: asFlag,
+            lastname_required: asFlag,
+            birthdate_required: asFlag,
+            session_start_required: asFlag,
+          }),
+        },
+        'product_detail',
+      ),
+      personalizations: asList(asTicket),
+    },
+    'id',
+    'product',
+  ),
+);

@@ -1,0 +1,26 @@
+import { asFlag, asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
+import type {
+  VensaCart,
+  VensaCartContent,
+  VensaCartLine,
+  VensaDeliveryMethod,
+} from './vensa-cart.model';
+
+const asDeliveryMethod = asRecord<VensaDeliveryMethod>({ dm_code: asText }, 'dm_code');
+
+const asLine = asRecord<VensaCartLine>(
+  { article_id: asText, quantity: asNumber, article_is_eb: asFlag },
+  'article_id',
+);
+
+export const asVensaCartContent = asRecord<VensaCartContent>(
+  {
+    cart: asRecord<VensaCart>({ cart_delivery_method: asDeliveryMethod }, 'cart_id'),
+    cart_detail: asList(asLine),
+  },
+  'cart',
+);
+
+/** The API gives the methods as fields of a record, whose names have no meaning. */
+export const asDeliveryMethods: Reader<VensaDeliveryMethod[]> = (answer) =>
+  asList(asDeliveryMethod)(Object.values(answer ?? {}));
