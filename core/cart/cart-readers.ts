@@ -30,28 +30,25 @@ const asCartProduct = asRecord<CartProduct>(
 
 type GiftCode = GiftCodeUsage['giftCode'];
 
-export const asCart = asRecord<Cart>(
-  {
-    id: asNumber,
-    total_quantity: asNumber,
-    totalRewardPoints: asNumber,
-    address: asAddress,
-    billingAddress: asAddress,
-    giftCodeUsages: asList(
-      asRecord<GiftCodeUsage>({ giftCode: asRecord<GiftCode>({ cumulative: asFlag }) }, 'giftCode'),
-    ),
-    products: asList(asCartProduct),
-    cart_details: asList(
-      asRecord<CartDetail>({
-        id: asNumber,
-        quantity: asNumber,
-        product: asCartProduct,
-        product_id: asNumber,
-      }),
-    ),
-  },
-  'id',
-);
+export const asCart = asRecord<Cart>({
+  id: asNumber,
+  total_quantity: asNumber,
+  totalRewardPoints: asNumber,
+  address: asAddress,
+  billingAddress: asAddress,
+  giftCodeUsages: asList(
+    asRecord<GiftCodeUsage>({ giftCode: asRecord<GiftCode>({ cumulative: asFlag }) }, 'giftCode'),
+  ),
+  products: asList(asCartProduct),
+  cart_details: asList(
+    asRecord<CartDetail>({
+      id: asNumber,
+      quantity: asNumber,
+      product: asCartProduct,
+      product_id: asNumber,
+    }),
+  ),
+});
 
 /** The cart after a change */
 export const asChangedCart = asContent(asRecord<{ cart: Cart }>({ cart: asCart }, 'cart'));

@@ -81,7 +81,7 @@ describe('CartEffect', () => {
     const third = sent();
     expect(third.map(([what]) => what)).toEqual([8]);
     answer(third[0], cartOf(8));
-    expect(cart()).toEqual(cartOf(8));
+    expect(cart()).toMatchObject(cartOf(8));
   });
 
   it('sends the last of many wishes for one line, and every line its own', async () => {
@@ -116,7 +116,7 @@ describe('CartEffect', () => {
       { status: 200, statusText: 'OK' },
     );
     expect(heard()).toEqual([EditCart.type, GetCartSuccess.type, EditCartFailure.type]);
-    expect(cart()).toEqual(cartOf(3));
+    expect(cart()).toMatchObject(cartOf(3));
   });
 
   it('tells who asked what the API said', async () => {

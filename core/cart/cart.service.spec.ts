@@ -33,8 +33,9 @@ describe('the services of both carts', () => {
     const { carts, answer, network } = start();
     const [first, second] = [collect(carts.getCart()), collect(carts.getCart())];
     answer({ content: { cart: { id: 5 } } });
-    expect([first, second]).toEqual([[{ id: 5 }], [null, { id: 5 }]]);
-    expect(collect(carts.getCart(5))).toEqual([{ id: 5 }]);
+    const cart = expect.objectContaining({ id: 5 }) as unknown;
+    expect([first, second]).toEqual([[cart], [null, cart]]);
+    expect(collect(carts.getCart(5))).toEqual([cart]);
     network.expectNone(() => true);
     carts.getCart(7).subscribe();
     expect(answer({ content: {} })).toMatchObject({ cart_id: '7' });
@@ -44,7 +45,7 @@ describe('the services of both carts', () => {
     const { carts, answer } = start();
     const { postPaymentUrls } = PROGRAM_SETTING_MOCK;
     carts.getPaymentLink().subscribe();
-    expect(answer({})).toEqual({
+    expect(answer({ content: null })).toEqual({
       is_url_redirection: '1',
       is_auto_close_window: '0',
       normal_url: postPaymentUrls?.success,

@@ -18,15 +18,6 @@ export const fr: Texts = {
   },
   category: { modules: { storeloc: { content: 'Trouvez les partenaires près de chez vous.' } } },
   cookies_disclaimer: { modal: { required: 'Toujours actifs' } },
-  place: {
-    place_detail: {
-      filter: {
-        ski: {
-          date: { information: 'Choisissez le premier jour de votre séjour.', label: 'Date' },
-        },
-      },
-    },
-  },
   program: { listAvantage: { serial: 'Numéro de série' } },
   survey: { question: { cta: { thanks_end_survey: 'Merci pour vos réponses !' } } },
   user: {
@@ -52,13 +43,6 @@ export const nl: Texts = {
   },
   category: { modules: { storeloc: { content: 'Vind partners bij u in de buurt.' } } },
   cookies_disclaimer: { modal: { required: 'Altijd actief' } },
-  place: {
-    place_detail: {
-      filter: {
-        ski: { date: { information: 'Kies de eerste dag van uw verblijf.', label: 'Datum' } },
-      },
-    },
-  },
   program: { listAvantage: { serial: 'Serienummer' } },
   survey: { question: { cta: { thanks_end_survey: 'Bedankt voor uw antwoorden!' } } },
   user: {
