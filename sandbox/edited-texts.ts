@@ -1,10 +1,23 @@
 import { Slice } from './state';
 import { Texts } from './texts';
 
+const POINTS = 'ZELBO.reward-point.history.use';
+
 /** Texts that editors have changed on the site, by their whole keys. */
 export const editedTexts = new Slice(() => ({
-  fr: new Map<string, string>(),
-  nl: new Map<string, string>(),
+  // The programme links to its charity project, which the site's own text cannot know.
+  fr: new Map([
+    [
+      POINTS,
+      'Ils paient les réductions de la boutique et débloquent des offres. Vous pouvez aussi <a href="/fr/donation/cour-verte">les transformer en arbres pour une cour d’école</a>.',
+    ],
+  ]),
+  nl: new Map([
+    [
+      POINTS,
+      'Ze betalen de kortingen in de winkel en geven aanbiedingen vrij. U kunt ze ook <a href="/nl/donation/cour-verte">omzetten in bomen voor een speelplaats</a>.',
+    ],
+  ]),
 }));
 
 export function withEdits(texts: Texts, edits: ReadonlyMap<string, string>): Texts {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { DefaultAccountListComponent } from '@core/header/account-list.component';
 import { IconComponent } from '@core/screens/icon.component';
+import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
 import { MemberGreetingComponent } from './member-greeting.component';
 
 @Component({
@@ -11,6 +12,7 @@ import { MemberGreetingComponent } from './member-greeting.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     IconComponent,
+    IfModulesEnabledDirective,
     MemberGreetingComponent,
     PageLinkDirective,
     TrackingDirective,
