@@ -94,7 +94,7 @@ export async function startServer(options: {
 }
 
 /** Each file of the folder `routes` exports its `routes`: a new area is a new file, and nothing else. */
-async function loadRoutes(): Promise<Route[]> {
+export async function loadRoutes(): Promise<Route[]> {
   const folder = fileURLToPath(new URL('./routes/', import.meta.url));
   const files = readdirSync(folder).filter((name) => /(?<!\.spec)\.ts$/.test(name));
   const areas = await Promise.all(
