@@ -14,5 +14,8 @@ export function form(fields: FormFields = {}): HttpParams {
   return new HttpParams({ encoder, fromObject });
 }
 
+/** Cards print their number in groups. */
+export const sentCardNumber = (number: string): string => number.replace(/\s/g, '');
+
 /** One person has one address, however it was typed. */
 export const sentEmail = (email: string): string => email.trim().toLowerCase();

@@ -35,11 +35,7 @@ describe('the form of an address', () => {
   });
 
   it.each([
-    [
-      'a faulty field',
-      { zipcode: 'Unknown' },
-      ['ZELBO.cart.checkout.check_fields', false, 'zipcode'],
-    ],
+    ['a faulty field', { zipcode: 'Unknown' }, ['ZELBO.forms.check_fields', false, 'zipcode']],
     ['what cannot be changed', { country: 'Not there' }, ['Not there', true, '']],
     ['nothing', {}, ['app.error.ws_unknown', true, '']],
     [

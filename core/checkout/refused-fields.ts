@@ -1,6 +1,6 @@
 import type { AbstractControl, FormGroup } from '@angular/forms';
 import { answerOf, reasonKey, type ApiAnswer } from '../api/api-answer';
-import type { SendingOptions } from '../forms/form-sending';
+import { FIELDS_REFUSED, type SendingOptions } from '../forms/form-sending';
 
 const ENVELOPE = ['code', 'message', 'message_code'];
 
@@ -27,7 +27,7 @@ export const refusedByField = (
   errorCode: string,
 ): Pick<SendingOptions<ApiAnswer | null>, 'failed' | 'reason'> => ({
   reason: (answer) => {
-    if (faultsIn(form, answer).length) return 'ZELBO.cart.checkout.check_fields';
+    if (faultsIn(form, answer).length) return FIELDS_REFUSED;
     const [fault] = Object.values(isFieldList(answer) ? answer : {});
     return fault === undefined ? reasonKey(answer) : String(fault);
   },

@@ -15,8 +15,8 @@ import { Store } from '@ngrx/store';
 import { filter, merge, pairwise, take } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 import { openedPages } from '../addresses/current-url';
-import type { AuthenticatedUser } from '../session/user.model';
-import { selectAuthenticatedUser, selectLoggedIn } from '../session/user.selectors';
+import type { UserState } from '../session/user.model';
+import { selectLoggedIn, selectUser } from '../session/user.selectors';
 import { CookieService, isInformationPage } from './cookie.service';
 import {
   AllowAllCookies,
@@ -43,7 +43,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
   private readonly cookies = inject(CookieService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly router = inject(Router);
-  private readonly member = this.store.selectSignal(selectAuthenticatedUser);
+  private readonly session = this.store.selectSignal(selectUser);
 
   readonly isCloseDisabled = this.dialog.disableClose === true;
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
@@ -98,14 +98,14 @@ export class DefaultCookieConfigModalComponent implements OnInit {
   /** The switch of one category. A click on it folds its panel too, which is undone here. */
   onChange(cookieId: number, { checked }: { checked: boolean }, index: number): void {
     this.panels()[index]?.toggle();
-    const userId = this.memberId(this.member());
+    const userId = this.memberId(this.session());
     if (userId) this.store.dispatch(ToggleCookie({ cookieId, userId, state: checked }));
   }
 
   /** Acts once, as soon as there is a member, unless the dialog has gone by then. */
   protected withMember(act: (userId: number) => void): void {
     this.store
-      .select((state) => this.memberId(selectAuthenticatedUser(state)))
+      .select((state) => this.memberId(selectUser(state)))
       .pipe(
         filter((userId) => userId !== undefined),
         take(1),
@@ -114,7 +114,8 @@ export class DefaultCookieConfigModalComponent implements OnInit {
       .subscribe(act);
   }
 
-  private memberId(member: AuthenticatedUser | null | false | undefined): number | undefined {
-    return (member || undefined)?.id ?? undefined;
+  /** Right after a sign-in, the member's record may still be on its way. */
+  private memberId({ loggedIn, user }: UserState): number | undefined {
+    return (user || undefined)?.id ?? (loggedIn ? this.cookies.memberId : undefined);
   }
 }

@@ -200,12 +200,20 @@ describe('CookieService', () => {
     expect(cookies.cookiesAuthorizations).toEqual(copy);
   });
 
-  it('does not replace the list when the device refuses the copy', async () => {
+  it('asks nobody about a programme without categories', async () => {
+    signIn();
+    await initialize(ANNA, { answer: [] });
+    expect(cookies.wereCookiesAuthorizationsSet).toBe(true);
+    expect(openModal).not.toHaveBeenCalled();
+  });
+
+  it('holds a decision until the next page load when the device refuses the copy', async () => {
     device.items.set(COOKIES_STORAGE_KEY, [held(2, false, null)]);
     await initialize(ANNA);
     device.refused.add(COOKIES_STORAGE_KEY);
-    await expect(firstValueFrom(cookies.allowAllCookies(false, ANNA))).rejects.toThrow('refuses');
-    expect(cookies.findStateByType('type-2')).toBeNull();
+    await firstValueFrom(cookies.allowAllCookies(false, ANNA));
+    expect(cookies.findStateByType('type-2')).toEqual({ [ANNA]: true });
+    expect(cookies.wereCookiesAuthorizationsSet).toBe(true);
   });
 
   describe('while the page about cookies is open', () => {

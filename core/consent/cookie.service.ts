@@ -72,6 +72,9 @@ export class CookieService {
   /** Whether the current list counts as decided, by the member if there is one. */
   wereCookiesAuthorizationsSet = false;
 
+  /** Who the current list was read for. The member's record may arrive later. */
+  memberId?: number;
+
   /** The current list as it was before anything was toggled. */
   private settledList: CookiesAuthorization[] | null = null;
 
@@ -94,6 +97,7 @@ export class CookieService {
     requiredOnly: boolean,
     userId?: number,
   ): Observable<CookiesAuthorization[]> {
+    this.memberId = userId;
     return this.getStoredCookiesAuthorizations().pipe(
       tap((copy) => this.settle(copy)),
       switchMap((copy) =>
@@ -101,7 +105,8 @@ export class CookieService {
           switchMap((unchanged) => {
             if (!unchanged) {
               return this.fetchCookiesAuthorizations().pipe(
-                map((list) => ({ list, decided: false })),
+                // Without categories there is nothing to decide.
+                map((list) => ({ list, decided: !list.length })),
               );
             }
             return of({
@@ -228,6 +233,8 @@ export class CookieService {
       if (end.getDate() !== day) end.setDate(0);
       return from(this.storage.setItem(COOKIES_STORAGE_KEY, list, end.getTime() - Date.now()));
     }).pipe(
+      // If storage fails, the decision holds until the page is loaded again.
+      catchError(() => of(undefined)),
       map(() => list),
       tap(() => this.settle(list)),
     );

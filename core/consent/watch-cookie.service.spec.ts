@@ -129,11 +129,20 @@ describe('WatchCookieService', () => {
       ]);
     });
 
-    it('keeps away from a page whose address would let it sign in', async () => {
-      history.replaceState(null, '', '/fr/forgot-password/secret');
+    it.each(['/fr/forgot-password/secret', '/fr/oauth/callback?code=secret&state=1'])(
+      'keeps away from %s, whose address would let it sign in',
+      async (address) => {
+        history.replaceState(null, '', address);
+        start().mtmEnable();
+        expect(source('mtm-quvo')).toBeUndefined();
+        await TestBed.inject(Router).navigateByUrl('/fr/login');
+        expect(source('mtm-quvo')).toBeDefined();
+      },
+    );
+
+    it('starts on a campaign page whose address holds a code', () => {
+      history.replaceState(null, '', '/fr?code=SUMMER&token=12');
       start().mtmEnable();
-      expect(source('mtm-quvo')).toBeUndefined();
-      await TestBed.inject(Router).navigateByUrl('/fr/login');
       expect(source('mtm-quvo')).toBeDefined();
     });
 

@@ -53,7 +53,12 @@ async function open(options: SendingOptions<ApiAnswer | null> = {}) {
     providers: [provideTranslateService(), { provide: CaptchaAttempts, useValue: { attempt } }],
   });
   const translations = TestBed.inject(TranslateService);
-  translations.setTranslation('en', { 'ZELBO.forms.errors.serverError': 'Not accepted' });
+  translations.setTranslation('en', {
+    'ZELBO.forms.errors.serverError': 'Not accepted',
+    'ZELBO.error.full': 'Full',
+    'ZELBO.recaptcha.error.invalid': 'Once more',
+    'ZELBO.user.taken': 'Taken',
+  });
   translations.use('en');
   const fixture = TestBed.createComponent(ScreenComponent);
   fixture.componentInstance.options = options;
@@ -118,14 +123,9 @@ describe('sending a form', () => {
 
   it.each<[string, ApiAnswer | null, number, string]>([
     ['a lost connection', null, 0, 'app.error.ws_unknown'],
-    ['a fault of the API', { message_code: 'error.full' }, 503, 'ZELBO.error.full'],
+    ['a fault of the API', { message_code: 'error.full' }, 503, 'Full'],
     ['no reason', { code: 2, message_code: 'success' }, 200, 'app.error.ws_unknown'],
-    [
-      'a captcha token that ran out',
-      { message_code: 'recaptcha.error.invalid' },
-      400,
-      'ZELBO.recaptcha.error.invalid',
-    ],
+    ['a captcha token that ran out', { message_code: 'recaptcha.error.invalid' }, 400, 'Once more'],
   ])('can be sent again as it is after %s', async (_, reply, status, words) => {
     const { name, button, type, press, answer, error } = await open();
     const seen = vi.spyOn(Element.prototype, 'scrollIntoView');
@@ -145,15 +145,16 @@ describe('sending a form', () => {
     await type(name, 'An');
     await press();
     await answer({ code: 2, message_code: 'user.taken' }, status);
-    expect([error(), button.disabled]).toEqual(['ZELBO.user.taken', true]);
+    expect([error(), button.disabled]).toEqual(['Taken', true]);
     // The dead button can no longer hold it.
-    expect(document.activeElement?.textContent).toBe('ZELBO.user.taken');
+    expect(document.activeElement?.textContent).toBe('Taken');
     await type(name, 'Anna');
     expect([error(), button.disabled]).toEqual(['', false]);
   });
 
   it.each([
     { errors: { city: 'Unknown', planet: 'Unheard of' } },
+    { message_code: undefined, content: { errors: { city: 'Unknown' } } },
     { content: { city: 'Unknown' } },
     { content: { errors: { city: '' } } },
   ])('shows a refusal at the field that it names: %j', async (reply) => {

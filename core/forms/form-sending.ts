@@ -8,12 +8,15 @@ import {
   type ApiAnswer,
   isAccepted,
   isVerdict,
-  reasonKey,
   refusedFields,
   refuseUnless,
   UNKNOWN_FAILURE,
 } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import { CaptchaAttempts } from './captcha/captcha-attempts.service';
+
+/** Shown above a form whose refusal names fields, but no reason. */
+export const FIELDS_REFUSED = 'ZELBO.forms.check_fields';
 
 export interface SendingOptions<Answer> {
   /** Gets a captcha token first. */
@@ -22,8 +25,12 @@ export interface SendingOptions<Answer> {
   done?: (answer: Answer) => unknown;
   /** After the form has said what went wrong; without a failure where the captcha gave no token. */
   failed?: (failure?: unknown) => void;
-  /** The key or text that says why an answer refuses, where that is not its `message_code`. */
+  /** The key or text that says why an answer refuses, if it is not the usual one. */
   reason?: (answer: ApiAnswer | null) => string | undefined;
+  /** A refused form can be sent again without a change. */
+  canRepeat?: boolean;
+  /** The error code of a refused field, which completes the key "ZELBO.forms.errors.". */
+  fieldError?: (name: string) => string;
 }
 
 /** One form's way out: see `formSending`. */
@@ -60,7 +67,7 @@ export class FormSending {
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       if (!(failure instanceof HttpErrorResponse)) this.errorHandler.handleError(failure);
-      this.show(form, failure, options.reason ?? reasonKey);
+      this.show(form, failure, options);
       options.failed?.(failure);
     } finally {
       this.isBusy.set(false);
@@ -79,24 +86,26 @@ export class FormSending {
     return firstValueFrom(attempt$, { defaultValue: null });
   }
 
-  private show(
+  private show<Answer>(
     form: AbstractControl,
     failure: unknown,
-    reasonOf: (answer: ApiAnswer | null) => string | undefined,
+    { reason: reasonOf, canRepeat, fieldError = () => 'serverError' }: SendingOptions<Answer>,
   ): void {
     const answer = answerOf(failure);
-    const reason = reasonOf(answer);
+    const texts = this.injector.get(FailureText);
+    const reason = reasonOf ? reasonOf(answer) : texts.reason(answer);
+    const fields = Object.entries(refusedFields(answer)).filter(([name]) => form.get(name));
     const hasFields = form instanceof FormGroup && Object.keys(form.controls).length > 0;
-    // Refused as it stands, a form has to be changed first. One that got no verdict can be sent again.
-    if (reason && isVerdict(failure) && hasFields) {
-      for (const [name, value] of Object.entries(refusedFields(answer))) {
-        const field = form.get(name);
-        field?.markAsTouched();
-        field?.setErrors({ serverError: value || true });
+    const isAboutFields = !reasonOf && fields.length > 0;
+    const error = reason ?? (isAboutFields ? FIELDS_REFUSED : UNKNOWN_FAILURE);
+    if (hasFields && !canRepeat && isVerdict(failure) && (reason || isAboutFields)) {
+      for (const [name, value] of fields) {
+        form.get(name)?.markAsTouched();
+        form.get(name)?.setErrors({ [fieldError(name)]: value || true });
       }
-      form.setErrors({ serverError: reason });
+      form.setErrors({ serverError: error });
     }
-    this.lastError.set(reason ?? UNKNOWN_FAILURE);
+    this.lastError.set(error);
     form.valueChanges
       .pipe(take(1), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.lastError.set(null));

@@ -37,8 +37,12 @@ export class InputErrorPipe implements PipeTransform {
       case 'min':
       case 'max':
         return { code, message: this.getTranslation(translationPrefix, code, value as object) };
-      default:
-        return { code, message: this.getTranslation(translationPrefix, code) };
+      default: {
+        const isWorded = (name: string) =>
+          this.getTranslation(translationPrefix, name) !== `${translationPrefix}.${name}`;
+        const worded = [code, 'invalid'].find(isWorded) ?? code;
+        return { code, message: this.getTranslation(translationPrefix, worded) };
+      }
     }
   }
 

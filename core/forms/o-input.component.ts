@@ -215,12 +215,10 @@ export class OInputComponent extends FieldControl {
   /** What is wrong, once the member has left the field or the screen has marked it as touched. */
   protected shownError(): InputError | null {
     const control = this.control();
-    const errors = control?.errors;
-    const isRefused = errors?.['serverError'] || errors?.['error'];
-    if (!this.touched() && !control?.touched && !isRefused) return null;
+    if (!this.touched() && !control?.touched) return null;
     const given = this.error();
     if (given !== undefined) return given;
-    return this.errorTexts.transform(errors, 'ZELBO.forms.errors', 'ZELBO.forms.fields');
+    return this.errorTexts.transform(control?.errors, 'ZELBO.forms.errors', 'ZELBO.forms.fields');
   }
 
   /** Every error of the control that has words, or one line for all others. */

@@ -114,8 +114,7 @@ export class DefaultRegisterAcceptCguComponent {
     };
     this.sending.send(form, register, {
       reason: (answer) => `ZELBO.register.${answer?.message_code ?? REFUSED}`,
-      // Nothing here can be corrected: the same may be sent again.
-      failed: () => form.updateValueAndValidity({ emitEvent: false }),
+      canRepeat: true,
     });
   }
 

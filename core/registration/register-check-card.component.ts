@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
+import { sentCardNumber } from '../api/form-fields';
 import { formSending } from '../forms/form-sending';
 import {
   ProgramValidatorsService,
@@ -8,7 +9,7 @@ import {
 } from '../forms/program-validators.service';
 import { SettingsService } from '../programme/settings.service';
 import { CardCheckService } from '../session/login/card-check.service';
-import { requiredText } from '../session/login/password-login';
+import { cardNumberText, requiredText } from '../session/login/password-login';
 import { RegisterService } from './register.service';
 
 /** The one programme whose usage events name the card. */
@@ -26,7 +27,7 @@ export class DefaultRegisterCheckCardComponent {
   private readonly registration = inject(RegisterService);
   private readonly validators = toSignal(inject(ProgramValidatorsService).getValidators());
 
-  protected readonly isOpen = this.cards.isOpen;
+  protected readonly canRegisterWithoutCard = this.cards.canRegisterWithoutCard;
 
   /** One form for each way. Absent until the programme's rules are known. */
   readonly forms = computed(() => {
@@ -34,7 +35,7 @@ export class DefaultRegisterCheckCardComponent {
     return validators === undefined
       ? undefined
       : {
-          card: new FormGroup({ cardNumber: requiredText(validators?.[Rules.CARD]) }),
+          card: new FormGroup({ cardNumber: cardNumberText(validators?.[Rules.CARD]) }),
           link: new FormGroup({ emailSimpleRegister: requiredText(validators?.[Rules.EMAIL]) }),
         };
   });
@@ -55,7 +56,7 @@ export class DefaultRegisterCheckCardComponent {
   }
 
   private checkCard(form: FormGroup): void {
-    const { cardNumber } = form.getRawValue() as { cardNumber: string };
+    const cardNumber = sentCardNumber((form.getRawValue() as { cardNumber: string }).cardNumber);
     const reported = this.program()?.id === CARD_PROGRAM ? cardNumber : -1;
     this.cardCheck.send(form, (token) => this.cards.check(cardNumber, token, reported), {
       captcha: true,

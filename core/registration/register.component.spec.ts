@@ -5,7 +5,7 @@ import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
 import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { LoginCheckFailure } from '../session/login.actions';
-import { settle, startSession } from '../session/session.testing';
+import { settle, startSession, wordTexts } from '../session/session.testing';
 import { RegisterFailure, SmoothRegisterSuccess } from './register.actions';
 import { DefaultRegisterComponent } from './register.component';
 
@@ -105,6 +105,7 @@ describe('DefaultRegisterComponent', () => {
 
   it('says at its field what the API refuses, and not what an earlier visitor was told', async () => {
     const { fill, form, page, store, sent } = await open({ stored: card });
+    wordTexts('ZELBO.exists');
     store.dispatch(RegisterFailure({ message_code: 'earlier' }));
     fill();
     page.onFormSubmitted();

@@ -12,7 +12,7 @@ export function registerThrough(store: Store, registration: Action): Observable<
   return store.select(selectRegisterFormsErrors).pipe(
     first((error) => error !== null),
     map((error) => {
-      throw new HttpErrorResponse({ error });
+      throw new HttpErrorResponse({ error, status: 400 });
     }),
   );
 }

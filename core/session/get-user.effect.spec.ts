@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../screens/alerts/alert.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
 import { GetUserEffect } from './get-user.effect';
 import { LoginCheckSuccess } from './login.actions';
@@ -44,6 +45,7 @@ describe('the member record', () => {
     vi.useFakeTimers();
     try {
       const { network, store, heard } = start();
+      const told = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
       const answer = () => network.expectOne(({ url }) => url.endsWith('/user/get'));
       store.dispatch(GetUser());
       answer().error(new ProgressEvent('error'));
@@ -51,6 +53,7 @@ describe('the member record', () => {
       answer().flush(null);
       vi.advanceTimersByTime(3000);
       answer().flush(null, { status: 503, statusText: 'Busy' });
+      expect(told).toHaveBeenCalledExactlyOnceWith('ZELBO.user.not_loaded');
       expect(heard()).toEqual(['[User] Get User', '[User] Get User Failure', '[User] Logout']);
     } finally {
       vi.useRealTimers();

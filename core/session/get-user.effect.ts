@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, map, of, retry, switchMap, throwError, timer } from 'rxjs';
+import { AlertService } from '../screens/alerts/alert.service';
 import { AuthenticationService } from './authentication.service';
 import { CardRenewService } from './card-renewal/card-renew.service';
 import { duringSession } from './during-session';
@@ -14,16 +15,18 @@ import type { CardRenewNotice } from './user.model';
 /** Before each further try, in milliseconds. */
 const PAUSES = [1000, 3000];
 
-/** The API's own "no" is final. A lost connection, or an answer that nobody can read, is no answer. */
+const isRefused = (error: unknown) =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+
+/** A refusal is final. After a lost connection or an unreadable answer, another try may succeed. */
 const waitUnlessRefused = (error: unknown, attempt: number) =>
-  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500
-    ? throwError(() => error)
-    : timer(PAUSES[attempt - 1]);
+  isRefused(error) ? throwError(() => error) : timer(PAUSES[attempt - 1]);
 
 /** Keeps the record of the signed-in member, on the page and on the device. */
 @Injectable()
 export class GetUserEffect {
   private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
   private readonly store = inject(Store);
   private readonly authentication = inject(AuthenticationService);
   private readonly cardRenew = inject(CardRenewService);
@@ -55,6 +58,7 @@ export class GetUserEffect {
     this.actions$.pipe(
       ofType(GetUserFailure),
       map(({ payload }) => {
+        if (!isRefused(payload)) this.alerts.show('ZELBO.user.not_loaded');
         const body = payload.error as (ApiErrorBody & { renew?: CardRenewNotice }) | null;
         this.cardRenew.displayCardRenewModal$.next(body?.renew ?? null);
         return Logout();

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router, type UrlTree } from '@angular/router';
+import { Router } from '@angular/router';
 import { defer, EMPTY, first, map, switchMap, takeUntil, type Observable } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
 import { reportedAddress } from '../addresses/reported-address';
@@ -40,16 +40,17 @@ export class RedirAfterLoginService {
     this.storage.setItem(RedirAfterLogin.Key, url, RedirAfterLogin.Expiry).catch(() => undefined);
   }
 
-  async takeUrl(): Promise<UrlTree | null> {
-    const url = await this.storage.getItem(RedirAfterLogin.Key).catch(() => null);
+  async takeUrl(): Promise<string | null> {
+    const url = await this.storage.getItem<string>(RedirAfterLogin.Key).catch(() => null);
     if (url) await this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
-    return readReturnAddress(this.router, url);
+    return url;
   }
 
   /** Once a page load: whether there was an address to open. Later it says nothing. */
   redirect(): Observable<boolean> {
     return defer(() => (this.hasBeenRedirected ? EMPTY : this.takeUrl())).pipe(
-      map((address) => {
+      map((url) => {
+        const address = readReturnAddress(this.router, url);
         if (!address) return false;
         this.hasBeenRedirected = true;
         void this.router.navigateByUrl(address);

@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
+import { landingPage } from './landing-page';
 import { selectUser } from './user.selectors';
-import { readReturnAddress } from '../addresses/return-address';
 
 /** One answer, as soon as it is settled whether somebody is signed in. */
 const injectLoggedIn = () =>
@@ -25,17 +25,16 @@ export const LoggedInGuard: CanActivateFn = (_, { url }) => {
 };
 
 /**
- * For visitors. A member goes on to the address in `r`, or home. Home as well from that very page:
- * after a sign-in, "back" would do nothing there.
+ * For visitors. A member goes on to the address in `r`, or home. From that address, the browser's Back
+ * leads home, too: to open it again would undo the step.
  */
 export const LoggedOutGuard: CanActivateFn = ({ queryParams }) => {
   const router = inject(Router);
   return injectLoggedIn().pipe(
     map((loggedIn) => {
       if (!loggedIn) return true;
-      const wanted = readReturnAddress(router, queryParams['r']);
-      const isElsewhere = wanted && router.serializeUrl(wanted) !== router.url;
-      return isElsewhere ? wanted : router.createUrlTree(['/home-connected']);
+      const page = landingPage(router, { returnAddress: queryParams['r'] });
+      return router.serializeUrl(page) === router.url ? landingPage(router, {}) : page;
     }),
   );
 };

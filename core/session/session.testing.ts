@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, ScannedActionsSubject, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK, PROGRAM_SETTING_MOCK } from '../samples/program.samples';
@@ -71,6 +71,13 @@ export function sentRequest(
   const { method, urlWithParams, body } = network.expectOne(() => true).request;
   const address = urlWithParams.replace('http://api.test', '');
   return [`${method} ${address}`, body === null ? null : String(body)];
+}
+
+/** Gives each key a text: refusals without one are told in general words. */
+export function wordTexts(...keys: string[]): void {
+  const translations = TestBed.inject(TranslateService);
+  translations.setTranslation('fr', Object.fromEntries(keys.map((key) => [key, 'Text'])));
+  translations.use('fr');
 }
 
 /** Lets the device and everything that waits for it finish, a step of the device at a time. */

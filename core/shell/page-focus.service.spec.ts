@@ -60,11 +60,17 @@ describe('the focus on a new page', () => {
     expect(document.activeElement).toBe(field);
 
     await harness.navigateByUrl('/terms');
-    const button = document.body.appendChild(document.createElement('button'));
+    const dialog = document.body.appendChild(document.createElement('div'));
+    dialog.role = 'dialog';
+    const button = dialog.appendChild(document.createElement('button'));
     button.focus();
     arrived.set(true);
     await harness.fixture.whenStable();
     expect(document.activeElement).toBe(button);
-    button.remove();
+
+    await harness.navigateByUrl('/offers');
+    await harness.fixture.whenStable();
+    expect(document.activeElement).toBe(button);
+    dialog.remove();
   });
 });

@@ -34,7 +34,7 @@ export class PageFocusService {
 
   /**
    * Waits for a title that is still on its way, unless the focus goes elsewhere in the meantime. It
-   * stays in a menu that is still open over the page.
+   * stays in a menu or a dialog that is open over the page.
    */
   private title(): Observable<HTMLElement> {
     return new Observable((subscriber) => {
@@ -44,6 +44,7 @@ export class PageFocusService {
         const title = this.document.querySelector<HTMLElement>('main h1');
         const isFree =
           [activeElement, body].includes(this.document.activeElement) &&
+          !activeElement?.closest('[role=dialog]') &&
           !documentElement.classList.contains('noscroll');
         if (title && isFree) subscriber.next(title);
         if (title || !isFree) subscriber.complete();

@@ -5,7 +5,14 @@ import { concat, defer, filter, of, take } from 'rxjs';
 import { openedPages } from '../../addresses/current-url';
 import { reportedAddress } from '../../addresses/reported-address';
 
-const isReadable = (address: string) => reportedAddress(address) === address;
+/** Campaigns use these names too: they sign a visitor in only together with the identity provider's state. */
+const CAMPAIGN_PARAMETERS = /(?<=[?&])(code|token)=/g;
+
+function isReadable(address: string): boolean {
+  const isSignIn = /[?&](session_)?state=/.test(address);
+  const checked = isSignIn ? address : address.replace(CAMPAIGN_PARAMETERS, '');
+  return reportedAddress(checked) === checked;
+}
 
 /** Outside scripts read the page's address: they wait while it would let them sign in. */
 @Injectable({ providedIn: 'root' })

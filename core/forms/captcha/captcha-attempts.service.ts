@@ -7,7 +7,7 @@ import { ReCaptchaService } from './re-captcha.service';
 
 /** The frame of a challenge, in the address that the captcha gives it. */
 const CHALLENGE = 'iframe[src*="recaptcha/api2/bframe"]';
-/** After this long without a widget, the member gets the form back. */
+/** How long the script may take to load, and then the widget to answer or to open its challenge. */
 const PATIENCE = 20_000;
 
 /** Gets captcha tokens, one attempt at a time: a new one takes the place of the one before. */
@@ -39,6 +39,7 @@ export class CaptchaAttempts {
       const end = (token: string | null) => {
         if (ended) return;
         ended = true;
+        clearTimeout(patience);
         if (token) this.reCaptcha.reCaptchaToken$.next(token);
         listener.next(token);
       };
@@ -48,12 +49,13 @@ export class CaptchaAttempts {
         end(null);
       };
 
-      const patience = setTimeout(onError, PATIENCE);
-      const stopWatching = this.watchChallenge(onClosed);
+      let patience = setTimeout(onError, PATIENCE);
+      const stopWatching = this.watchChallenge(() => clearTimeout(patience), onClosed);
       this.reCaptcha.addScript(() => {
         // The script of an attempt that was given up may call too.
         if (widget || ended) return;
         clearTimeout(patience);
+        patience = setTimeout(onError, PATIENCE);
         widget = host.appendChild(this.document.createElement('div'));
         this.reCaptcha.renderRecaptcha(widget, {
           size: 'invisible',
@@ -77,7 +79,7 @@ export class CaptchaAttempts {
   }
 
   /** The captcha does not say that the member closed its challenge: the challenge then turns transparent. */
-  private watchChallenge(closed: () => void): () => void {
+  private watchChallenge(opened: () => void, closed: () => void): () => void {
     const frames = () => Array.from(this.document.querySelectorAll(CHALLENGE));
     // Those of earlier attempts may still lie about.
     const earlier = frames();
@@ -88,7 +90,8 @@ export class CaptchaAttempts {
       const container = frame?.parentElement?.parentElement;
       if (!container?.hasAttribute('style')) return;
       const isOpen = container.style.opacity !== '0';
-      if (wasOpen && !isOpen) closed();
+      if (isOpen) opened();
+      else if (wasOpen) closed();
       wasOpen = isOpen;
     });
     observer.observe(this.document.body, {

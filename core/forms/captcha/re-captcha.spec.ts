@@ -112,6 +112,13 @@ describe('ReCaptchaDirective', () => {
     ['its script does not load', () => script()?.onerror?.(new Event('error'))],
     ['its script never answers', () => vi.advanceTimersByTime(30_000)],
     [
+      'its widget never answers',
+      () => {
+        captcha.load();
+        vi.advanceTimersByTime(30_000);
+      },
+    ],
+    [
       'it cannot render',
       () => {
         captcha.render = () => {

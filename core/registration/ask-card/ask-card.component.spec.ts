@@ -67,6 +67,19 @@ describe('DefaultAskCardComponent', () => {
     expect(extras()).toEqual([]);
   });
 
+  it('marks the fields that the API refuses', async () => {
+    const { form, network, page, store } = open();
+    store.dispatch(LoginCheckFailure());
+    form().patchValue({ ...everybody, ask_physical_card: '0' });
+    page.onFormSubmitted();
+    await settle();
+    network
+      .expectOne(({ url }) => url.endsWith('/card/ask-card/ask'))
+      .flush({ content: { errors: { zipcode: 'Bad' } } }, { status: 400, statusText: 'Bad' });
+    await settle();
+    expect(form().controls.zipcode.errors).toEqual({ zipcode: 'Bad' });
+  });
+
   it('orders one card, whatever is pressed how often', async () => {
     const { form, network, page, store } = open();
     store.dispatch(LoginCheckFailure());

@@ -128,6 +128,7 @@ export class DefaultAskCardComponent {
     if (!form) return;
     this.sending.send(form, () => this.service.askCard(form.getRawValue()), {
       done: () => this.askedCard.set(true),
+      fieldError: (name) => name,
     });
   }
 

@@ -75,8 +75,7 @@ export class DefaultRegisterQuestionComponent {
     const entries = () => answerEntries(this.answerableQuestions(), form);
     this.sending.send(form, () => this.service.saveAnswers(entries(), user), {
       done: () => this.navigateToConfirmation(),
-      // The same answers may be sent again.
-      reason: () => undefined,
+      canRepeat: true,
     });
   }
 
@@ -90,8 +89,13 @@ export class DefaultRegisterQuestionComponent {
     return this.router.navigateByUrl(`/${flow}/confirmation`);
   }
 
-  protected async navigateToHomeAndLaunchSurvey(): Promise<void> {
+  protected async navigateToHome(): Promise<void> {
     await this.router.navigateByUrl('/home-connected');
+  }
+
+  /** For clients whose questionnaire leads straight to the survey. */
+  protected async navigateToHomeAndLaunchSurvey(): Promise<void> {
+    await this.navigateToHome();
     this.store.dispatch(MemberWelcomed());
   }
 

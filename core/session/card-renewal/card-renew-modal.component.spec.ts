@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
 import { HttpErrorResponse } from '@angular/common/http';
 import { DefaultCardRenewModalComponent } from './card-renew-modal.component';
@@ -13,6 +14,7 @@ describe('DefaultCardRenewModalComponent', () => {
   function open(data: object): DefaultCardRenewModalComponent {
     TestBed.configureTestingModule({
       providers: [
+        provideTranslateService(),
         { provide: MAT_DIALOG_DATA, useValue: data },
         { provide: MatDialogRef, useValue: { close } },
         { provide: CardRenewService, useValue: { updateCard } },

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { sentCardNumber } from '../../api/form-fields';
 import { formSending } from '../../forms/form-sending';
 import {
   type CardRenewAnswer,
@@ -33,7 +34,7 @@ export class DefaultCardRenewModalComponent {
 
   updateCard(): void {
     const { renewtoken } = this.data;
-    const request: CardRenewRequest = this.form.getRawValue();
+    const request: CardRenewRequest = { number: sentCardNumber(this.form.getRawValue().number) };
     this.sending.send(
       this.form,
       () => this.cardRenew.updateCard(renewtoken ? { ...request, renewtoken } : request),

@@ -5,7 +5,7 @@ import { first, firstValueFrom } from 'rxjs';
 import { selectLang } from '../../languages/lang.selectors';
 import { LangService } from '../../languages/lang.service';
 import { LoaderService } from '../../screens/loader.service';
-import { getRouteFromPayload } from './landing-route';
+import { landingPage } from '../landing-page';
 import type { LinkTarget, RedirectError } from '../login.actions';
 import { RedirAfterLoginService } from '../redir-after-login.service';
 
@@ -20,11 +20,9 @@ export class LandingService {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
 
-  /** Opens the page asked for before the sign-in, else the one that the link names, else the home. */
   async navigateFromPayloadAndRedirection(target: LinkTarget): Promise<void> {
-    const { route, queryParams } = getRouteFromPayload(target);
-    const wanted = await this.redirAfterLogin.takeUrl();
-    await this.open(wanted ?? this.router.createUrlTree(route, { queryParams }));
+    const returnAddress = await this.redirAfterLogin.takeUrl();
+    await this.open(landingPage(this.router, { returnAddress, link: target }));
   }
 
   /** The home of visitors, which tells them why they could not come in. */

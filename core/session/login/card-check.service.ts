@@ -6,6 +6,7 @@ import { answerOf, refuseUnless, type ApiAnswer } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { SettingsService } from '../../programme/settings.service';
+import { OpenPagesService } from '../../screens/links/open-pages.service';
 import { AuthenticationService, type CheckCardAnswer } from '../authentication.service';
 import { RegistrationStartService } from '../registration-start.service';
 
@@ -16,6 +17,7 @@ type AcceptedCard = ApiAnswer & { content: { card: unknown; create_token: string
 @Injectable({ providedIn: 'root' })
 export class CardCheckService {
   private readonly authentication = inject(AuthenticationService);
+  private readonly pages = inject(OpenPagesService);
   private readonly router = inject(Router);
   private readonly start = inject(RegistrationStartService);
   private readonly store = inject(Store);
@@ -38,6 +40,10 @@ export class CardCheckService {
       }),
     );
   }
+
+  /** Whether the programme opens the page on which newcomers register. */
+  readonly canRegister = computed(() => this.pages.isOpen('/register/information'));
+  readonly canRegisterWithoutCard = computed(() => this.isOpen() && this.canRegister());
 
   async register(cardNumber: string, { content }: AcceptedCard): Promise<void> {
     await this.start.begin({ cardNumber, createToken: content.create_token });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DefaultFormLoginComponent } from './form-login.component';
 import { LoginCheckFailure } from '../login.actions';
-import { settle, startSession } from '../session.testing';
+import { settle, startSession, wordTexts } from '../session.testing';
 
 it.each([
   ['sends the confirmation mail again', { message_code: 'success' }, 200, true, null],
@@ -15,6 +15,7 @@ it.each([
   ['keeps its offer when the request fails, and says so', null, 500, false, 'app.error.ws_unknown'],
 ])('%s', async (_, answer, status, isSent, error) => {
   const { network, store } = startSession([]);
+  wordTexts('ZELBO.user.error.missing_parameter');
   store.dispatch(LoginCheckFailure());
   const fixture = TestBed.createComponent(DefaultFormLoginComponent);
   await fixture.whenStable();

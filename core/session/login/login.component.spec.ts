@@ -7,7 +7,7 @@ import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/pro
 import { SettingsService } from '../../programme/settings.service';
 import { Login, LoginCheckFailure, LoginFailure } from '../login.actions';
 import { DefaultLoginComponent } from './login.component';
-import { settle, startSession } from '../session.testing';
+import { settle, startSession, wordTexts } from '../session.testing';
 
 const member = { _username: 'lotte@example.com', _password: 'Welcome-2024' };
 const CARD = '4820170000090010';
@@ -34,12 +34,17 @@ describe('DefaultLoginComponent', () => {
     page.onLoginFormSubmitted();
   };
   const checkCard = () => {
-    cardForm().setValue({ cardNumber: CARD });
+    cardForm().setValue({ cardNumber: '4820 1700 0009 0010' });
     page.onCheckCardFormSubmitted();
   };
 
   beforeEach(async () => {
     session = startSession([]);
+    wordTexts(
+      'ZELBO.user.error.invalid_credentials',
+      'ZELBO.card.error.expired',
+      'ZELBO.card.error.unknown',
+    );
     const { webSettings } = PROGRAM_DEFINITION_MOCK;
     TestBed.inject(SettingsService).setSetting({
       ...PROGRAM_SETTING_MOCK,
@@ -56,6 +61,15 @@ describe('DefaultLoginComponent', () => {
     // Nobody has been signed in: requests may leave.
     session.store.dispatch(LoginCheckFailure());
     session.heard();
+  });
+
+  it('can be sent again when the dialog about an expired card was closed', async () => {
+    signIn();
+    await giveToken('human');
+    const message_code = 'user.error.invalid_credentials';
+    session.store.dispatch(LoginFailure({ message_code, renew: { step: 'must-renew' } }));
+    await settle();
+    expect([page.signIn.error(), loginForm().valid]).toEqual([`ZELBO.${message_code}`, true]);
   });
 
   it('sends nothing from a form that is not complete', () => {
@@ -79,7 +93,7 @@ describe('DefaultLoginComponent', () => {
 
   it.each([
     [{ message_code: 'user.error.invalid_credentials' }, 'ZELBO.user.error.invalid_credentials'],
-    [{ message: 'Bad gateway' }, UNKNOWN],
+    [{ message: 'Too many attempts' }, 'Too many attempts'],
     [null, UNKNOWN],
   ])('says why a sign-in failed: %j', async (answer, error) => {
     signIn();

@@ -26,10 +26,10 @@ describe('signing in with a password', () => {
   const success = { token, user: { id: 7, last_login: 'yesterday' }, message_code: 'success' };
 
   it.each([
-    ['/fr/login', '/home-connected'],
+    ['/fr/login', '/fr/home-connected'],
     ['/fr?r=%2Ffr%2Fcontact%3Fa%3Db%253Dc', '/fr/contact?a=b%3Dc'],
-    ['/fr?r=https:%2F%2Felsewhere.test%2Ffr', '/home-connected'],
-    ['/fr/login?r=%2Ffr%2Fclosed', '/home-connected'],
+    ['/fr?r=https:%2F%2Felsewhere.test%2Ffr', '/fr/home-connected'],
+    ['/fr/login?r=%2Ffr%2Fclosed', '/fr/home-connected'],
   ])('from %s leads to %s', async (from, to) => {
     const { store, answer, heard, storage, user } = start();
     const router = TestBed.inject(Router);

@@ -8,11 +8,12 @@ import { SendTrack } from '../../events/tracking.actions';
 import { SetLang } from '../../languages/lang.actions';
 import { selectSelectedLang } from '../../languages/lang.selectors';
 import { LangService } from '../../languages/lang.service';
-import { isSignInPage, readReturnAddress } from '../../addresses/return-address';
+import { isSignInPage } from '../../addresses/return-address';
 import { LoaderService } from '../../screens/loader.service';
 import { StorageService } from '../../device/storage.service';
 import { AuthenticationService } from '../authentication.service';
 import { CardRenewService } from '../card-renewal/card-renew.service';
+import { landingPage } from '../landing-page';
 import {
   AfterRenewLogin,
   Login,
@@ -115,22 +116,19 @@ export class LoginEffect {
   }
 
   /**
-   * Where the visitor wanted to go when the sign-in came in between, else home. A page that the
-   * programme keeps closed leads there too: a member has no use for the form that is left behind.
+   * Takes the place of the sign-in form in the browser's history. A page that the programme has closed
+   * leads home: the form is of no use to a member.
    */
   private async openWantedPage(language: string): Promise<void> {
-    const { r } = this.router.routerState.snapshot.root.queryParams;
-    // The device has kept it too: used now, it leads nobody else there.
+    const { r: returnAddress } = this.router.routerState.snapshot.root.queryParams;
+    // The copy on the device would send the next member there.
     this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
-    const wanted = readReturnAddress(this.router, r);
-    // "Back" skips the form: it has nothing left to do.
+    const page = this.router.serializeUrl(landingPage(this.router, { returnAddress }));
     const extras = { replaceUrl: isSignInPage(this.router.url) };
-    if (wanted) {
-      const address = LangService.localize(this.router.serializeUrl(wanted), language);
-      const isOpen = await this.router.navigateByUrl(address, extras);
-      if (isOpen || this.router.currentNavigation()) return;
-    }
-    await this.router.navigateByUrl('/home-connected', extras);
+    const open = (address: string) =>
+      this.router.navigateByUrl(LangService.localize(address, language), extras);
+    const isOpen = await open(page);
+    if (!isOpen && !this.router.currentNavigation()) await open('/home-connected');
   }
 }
 

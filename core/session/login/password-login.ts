@@ -19,8 +19,8 @@ import {
   ProgramValidatorsService,
   WebSettingsValidationRulesNames as Rules,
 } from '../../forms/program-validators.service';
-import { answerOf } from '../../api/api-answer';
-import { sentEmail } from '../../api/form-fields';
+import { answerOf, type ApiErrorBody } from '../../api/api-answer';
+import { sentCardNumber, sentEmail } from '../../api/form-fields';
 import { Login, LoginFailure, type LoginRequest } from '../login.actions';
 import { selectLoginFormsErrors } from '../login-error.reducer';
 import { selectUser } from '../user.selectors';
@@ -77,10 +77,14 @@ export abstract class PasswordLogin {
     this.mailSent.set(false);
     this.signIn.send(form, (recaptcha) => this.login({ ...form.getRawValue(), recaptcha }), {
       captcha: true,
-      failed: (failure) =>
+      failed: (failure) => {
+        const answer: ApiErrorBody | null = answerOf(failure) as ApiErrorBody | null;
         this.deactivateUser.set(
-          answerOf(failure)?.message_code === 'user.error.account_awaiting_confirmation',
-        ),
+          answer?.message_code === 'user.error.account_awaiting_confirmation',
+        );
+        // The next attempt opens the dialog about the expired card again.
+        if (answer?.['renew']) form.setErrors(null);
+      },
     });
   }
 
@@ -93,7 +97,7 @@ export abstract class PasswordLogin {
       withLatestFrom(this.store.select(selectLoginFormsErrors)),
       switchMap(([{ loggedIn }, error]) =>
         // A member who is in leaves this page.
-        loggedIn ? NEVER : throwError(() => new HttpErrorResponse({ error })),
+        loggedIn ? NEVER : throwError(() => new HttpErrorResponse({ error, status: 400 })),
       ),
     );
   }
@@ -105,6 +109,10 @@ export abstract class PasswordLogin {
     if (field && email && email !== field.value) field.setValue(email);
   }
 }
+
+/** The number of a card, with or without the blanks between its groups. */
+export const cardNumberText = (rule?: ValidatorFn): FormControl<string> =>
+  requiredText(rule && (({ value }) => rule(new FormControl(sentCardNumber(String(value ?? ''))))));
 
 /** A field that must be filled in, and pass the programme's rule where there is one. */
 export function requiredText(rule?: ValidatorFn): FormControl<string> {

@@ -1,6 +1,7 @@
 import type { MatDialogConfig } from '@angular/material/dialog';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { InitializeCookiesSuccess } from '../../consent/cookies.actions';
 import { TemplateService } from '../../screens/template.service';
 import { OptInPromptsService } from '../../opt-ins/opt-in-prompts.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
@@ -148,6 +149,21 @@ describe('StartDialogsService', () => {
       notice('alerting-must-renew');
       await wait(5_000);
       expect(keys()).toEqual([]);
+    });
+
+    it('warns once the question about cookies is answered', async () => {
+      const decide = (wereCookiesAuthorizationsSet: boolean) =>
+        session.store.dispatch(
+          InitializeCookiesSuccess({ cookiesAuthorizations: [], wereCookiesAuthorizationsSet }),
+        );
+      signIn();
+      decide(false);
+      notice('alerting-must-renew');
+      await wait(10_000);
+      expect(keys()).toEqual([]);
+      decide(true);
+      await wait(0);
+      expect(keys()).toEqual(['cardRenewModal']);
     });
 
     it('drops a warning whose member has left, and still warns the next', async () => {

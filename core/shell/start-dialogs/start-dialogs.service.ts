@@ -13,6 +13,7 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
+import { injectCookiesDecided } from '../../consent/cookies-decided';
 import type { OpenedScreen } from '../../screens/opened-screen';
 import { TemplateService } from '../../screens/template.service';
 import { OptInPromptsService } from '../../opt-ins/opt-in-prompts.service';
@@ -42,6 +43,7 @@ interface CardRenewResult {
 @Injectable({ providedIn: 'root' })
 export class StartDialogsService {
   private readonly cardRenew = inject(CardRenewService);
+  private readonly cookiesDecided$ = injectCookiesDecided();
   private readonly events = inject(EventService);
   private readonly prompts = inject(OptInPromptsService);
   private readonly store = inject(Store);
@@ -111,6 +113,7 @@ export class StartDialogsService {
           notice.step === CARD_RENEW_MUST_RENEW
             ? [notice]
             : timer(RENEWAL_DELAY).pipe(
+                switchMap(() => this.cookiesDecided$),
                 map(() => ({ alert: notice.alert })),
                 takeUntil(this.signedOut$),
               ),
