@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
@@ -13,13 +12,20 @@ import {
   type Observable,
 } from 'rxjs';
 import { AuthenticationService } from '../session/authentication.service';
+import { asAccepted, asContent, asList, asOptional, asRecord, asText } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
+import { ProgrammeApi } from '../api/programme-api';
+
+const asEligibility = asRecord<{ eligible_states_to_edit: string[] }>({
+  eligible_states_to_edit: asList(asText),
+});
+const asLink = asRecord<{ link: string }>();
 
 /** What editors may do on the page: which kinds of page and which texts they may change. */
 @Injectable({ providedIn: 'root' })
 export class EntityInformationService {
   private readonly authentication = inject(AuthenticationService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** Kinds of page that this visitor may edit; null until the API has answered. */
   readonly eligibleStates$ = new BehaviorSubject<string[] | null>(null);
@@ -63,27 +69,21 @@ export class EntityInformationService {
 
   /** Where the partner, product or payment on display is edited. */
   getEditLink(state: string, param: string): Observable<string | null> {
-    return this.http
-      .get<ApiAnswer<{ link: string } | null>>(
-        '/:apiKey/entity-information/get-entity-information',
-        { params: { state, param } },
-      )
-      .pipe(map(({ content }) => content?.link ?? null));
+    return this.api
+      .get('/:apiKey/entity-information/get-entity-information', asContent(asOptional(asLink)), {
+        params: { state, param },
+      })
+      .pipe(map((content) => content?.link ?? null));
   }
 
-  saveText(key: string, value: string): Observable<ApiAnswer<unknown>> {
-    return this.http.post<ApiAnswer<unknown>>('/:apiKey/entity-information/save-text', {
-      key,
-      value,
-    });
+  saveText(key: string, value: string): Observable<ApiAnswer> {
+    return this.api.post('/:apiKey/entity-information/save-text', { key, value }, asAccepted);
   }
 
   private fetchEligibleStates(): Observable<string[]> {
-    return this.http
-      .get<{
-        content: { eligible_states_to_edit: string[] };
-      }>('/:apiKey/entity-information/get-eligible-states')
-      .pipe(map(({ content }) => content.eligible_states_to_edit));
+    return this.api
+      .get('/:apiKey/entity-information/get-eligible-states', asContent(asEligibility))
+      .pipe(map(({ eligible_states_to_edit: states }) => states));
   }
 
   private forget(): void {

@@ -1,4 +1,4 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { combineLatest, switchMap, take } from 'rxjs';
@@ -6,12 +6,13 @@ import { reportedAddress } from '../addresses/reported-address';
 import { ResponsiveService } from '../device/responsive.service';
 import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
+import { ProgrammeApi } from '../api/programme-api';
 import { WebHttpUrlEncodingCodec } from '../api/web-http-url-encoding-codec';
 
 /** Tells the programme API's error logger what went wrong on this page. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly router = inject(Router);
   private readonly settings = inject(SettingsService);
   private readonly responsive = inject(ResponsiveService);
@@ -42,7 +43,7 @@ export class NotificationService {
       .pipe(
         take(1),
         switchMap(([size, device, browser]) =>
-          this.http.post(
+          this.api.report(
             `${this.apiUrl}/fr${key}/front/error/logger`,
             new HttpParams({
               encoder: new WebHttpUrlEncodingCodec(),

@@ -2,11 +2,13 @@ import { DOCUMENT } from '@angular/common';
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, lastValueFrom, retry, timeout } from 'rxjs';
+import { isRefusal } from '../api/api-answer';
 import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import type { ProgramDefinition } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
 import { showMissingTexts, showStartFailure, uncoverStart } from '../errors/start-failure';
+import { asDefinition } from './read-definition';
 import { StartLanguageService } from './start-language.service';
 
 /** How long an attempt may take. Behind it, the visitor sees nothing of the site. */
@@ -69,14 +71,10 @@ function fetchDefinition(apiUrl: string, setting: ProgramSetting): Promise<Progr
   const ask = async () => {
     const answer = await fetch(address, { headers: { 'ngsw-bypass': 'true' } });
     if (answer.status !== 200) throw new Error(`Status ${answer.status}`);
-    const definition = (await answer.json()) as ProgramDefinition;
-    return {
-      ...definition,
-      webSettings: {
-        ...definition.webSettings,
-        module: { becomePartner: false, makeAWish: true, optIn: true },
-      },
-    } satisfies ProgramDefinition;
+    const body: unknown = await answer.json();
+    const definition = isRefusal(body) ? undefined : asDefinition(body);
+    if (!definition) throw new Error('No programme definition');
+    return definition;
   };
   return lastValueFrom(defer(ask).pipe(timeout(PATIENCE), retry({ count: 2, delay: 1000 })));
 }

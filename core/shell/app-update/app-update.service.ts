@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { ApiAnswer } from '../../api/api-answer';
+import { asContent, asFlag, asOptional, asRecord, asText } from '../../api/answer-readers';
+import { ProgrammeApi } from '../../api/programme-api';
 import { StorageService } from '../../device/storage.service';
 import { NativeShellService } from '../../native/native-shell.service';
 import { TemplateService } from '../../screens/template.service';
@@ -12,6 +12,8 @@ export interface AppUpdate {
   /** The programme no longer answers to the older one. */
   is_required: boolean;
 }
+
+const asUpdate = asRecord<AppUpdate>({ version: asText, is_required: asFlag }, 'version');
 
 /** What the dialog finds in its data. */
 export interface AppUpdateData {
@@ -25,7 +27,7 @@ const LATER = 7 * 24 * 60 * 60 * 1000;
 /** Offers members the newer version that waits for their phone in the store. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly shell = inject(NativeShellService);
   private readonly storage = inject(StorageService);
   private readonly templates = inject(TemplateService);
@@ -54,9 +56,8 @@ export class AppUpdateService {
     const version = await this.shell.getVersion();
     if (!version) return null;
     const params = { platform: this.shell.platform$.value ?? '', version };
-    const answer = await firstValueFrom(
-      this.http.get<ApiAnswer<AppUpdate | null>>('/:apiKey/app/updates', { params }),
+    return firstValueFrom(
+      this.api.get('/:apiKey/app/updates', asContent(asOptional(asUpdate)), { params }),
     );
-    return answer.content ?? null;
   }
 }

@@ -25,7 +25,7 @@ import { BannerService, type ProgramAlert } from './banner.service';
   template: '',
   host: {
     '[style.height.px]': 'innerHeight()',
-    '[style.visibility]': "innerHeight() ? 'visible' : 'hidden'",
+    '[style.visibility]': "innerHeight() ? 'inherit' : 'hidden'",
   },
 })
 export class DefaultBannerMaintenanceComponent implements OnDestroy {

@@ -51,7 +51,7 @@ describe('BannerMaintenanceComponent', () => {
     expect(page().textContent).toContain('La boutique ferme ce soir.');
     expect([page().style.height, page().style.visibility, height()]).toEqual([
       '64px',
-      'visible',
+      'inherit',
       64,
     ]);
 

@@ -1,0 +1,42 @@
+import { asDefinition } from './read-definition';
+
+describe('programme definition', () => {
+  it('is read with numbers and flags written as text', () => {
+    const definition = asDefinition({
+      id: '12',
+      title: 'Club',
+      modules: {
+        shop_quvo: { is_enabled: '0', value: null },
+        login_type: {
+          is_enabled: '1',
+          value: { open: '0', card_activation: '1', style: 'banner' },
+        },
+        broken: null,
+      },
+      webSettings: { slider: { pics: [null, { state: '1', pics: 'a.png' }] } },
+    });
+    expect(definition).toMatchObject({
+      id: 12,
+      modules: {
+        shop_quvo: { is_enabled: false, value: null },
+        login_type: { is_enabled: true, value: { open: 0, card_activation: 1, style: 'banner' } },
+      },
+      webSettings: { slider: { pics: [{ state: 1, pics: 'a.png' }] } },
+    });
+    expect(definition?.modules).not.toHaveProperty('broken');
+  });
+
+  it('has what every page needs, whatever the API leaves out', () => {
+    expect(asDefinition({ id: 12, modules: [], webSettings: null, brothers: [null] })).toEqual({
+      id: 12,
+      title: '',
+      modules: {},
+      brothers: [],
+      webSettings: { module: { becomePartner: false, makeAWish: true, optIn: true } },
+    });
+  });
+
+  it.each([null, [], {}, 'text'])('cannot be %j', (answer) =>
+    expect(asDefinition(answer)).toBeUndefined(),
+  );
+});

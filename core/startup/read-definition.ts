@@ -1,0 +1,47 @@
+import { asFlag, asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
+import type { BrotherProgramme } from '../programme/brother-programme.model';
+import type {
+  ProgramDefinition,
+  ProgramModule,
+  SliderPicture,
+  WebSettings,
+} from '../programme/program-definition.model';
+
+/** "0" is a set value where code asks whether there is any: settings of modules get their numbers back. */
+const asSetting = (value: unknown) =>
+  typeof value === 'string' && /^\d{1,9}$/.test(value) ? Number(value) : value;
+
+const mapValues = <Value>(record: unknown, read: Reader<Value>): Record<string, Value> =>
+  Object.fromEntries(
+    Object.entries(record ?? {}).flatMap(([name, value]) => {
+      const item = read(value);
+      return item === undefined ? [] : [[name, item]];
+    }),
+  );
+
+const asModule = asRecord<ProgramModule>({
+  is_enabled: asFlag,
+  value: (value) => asRecord()(value) && mapValues(value, asSetting),
+});
+
+const asWebSettings = asRecord<WebSettings>({
+  slider: asRecord<NonNullable<WebSettings['slider']>>({
+    pics: asList(asRecord<SliderPicture>({ state: asNumber })),
+  }),
+});
+
+/** The programme's definition, with the fields without which every page would fail. */
+export const asDefinition = asRecord<ProgramDefinition>({
+  id: asNumber,
+  title: (value) => asText(value) ?? '',
+  brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
+  modules: (value) => (value === undefined ? undefined : mapValues(value, asModule)),
+  rewardPointsConfig: asRecord<NonNullable<ProgramDefinition['rewardPointsConfig']>>({
+    ratio: asNumber,
+    offerVisibilityTime: asNumber,
+  }),
+  webSettings: (value) => ({
+    ...asWebSettings(value),
+    module: { becomePartner: false, makeAWish: true, optIn: true },
+  }),
+});
