@@ -1,8 +1,8 @@
 import type { ApiAnswer } from './api-answer';
 
 /**
- * Reads an answer, or a part of one. `undefined` means that the value is not what the reader is for:
- * the request then fails, a field is left out, an entry of a list is dropped.
+ * Reads a response or a part of one. `undefined` means "unreadable": the request fails, a field is left out,
+ * a list entry is dropped.
  *
  * Back ends write numbers as text, flags as 0 and 1, and empty lists as null. Name a reader for each field
  * that code compares or computes with; the other fields stay as they arrive.
@@ -31,7 +31,7 @@ export function asFlag(value: unknown): boolean | undefined {
 
 /**
  * A record with at least one field. `fields` names the readers of its fields, `required` the fields
- * without which it is of no use:
+ * without which the record is unreadable:
  *
  *     asRecord<Product>({ id: asNumber, is_restocking: asFlag, offers: asList(asOffer) }, 'id')
  */
@@ -43,7 +43,7 @@ export function asRecord<Item extends object>(
     if (!isRecord(value)) return undefined;
     const item: Fields = { ...value };
     for (const [name, read] of Object.entries<Reader<unknown> | undefined>(fields)) {
-      // A field that is null says "none": only lists have something to read there.
+      // Only lists read null; any other field that is null stays null.
       const field = read?.(item[name]) ?? (item[name] === null ? null : undefined);
       if (field !== undefined || name in item) item[name] = field;
     }
@@ -74,10 +74,10 @@ export function asContent<Content>(readContent: Reader<Content>): Reader<Content
   return (value) => (isRecord(value) ? readContent(value['content']) : undefined);
 }
 
-/** For calls that change something: anything but a refusal is a yes, an empty answer included. */
+/** For calls that change something: every response but a refusal is a success, an empty one too. */
 export const asAccepted = (value: unknown): ApiAnswer => (isRecord(value) ? value : {});
 
-/** The name under which the API has stored a document for download. */
+/** Name of a generated document, to download it by. */
 export const asFileName = (value: unknown): string | undefined =>
   typeof value === 'string' && /^[^\s<>]+$/.test(value) ? value : undefined;
 

@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { map, type OperatorFunction } from 'rxjs';
 
-/** The envelope of most answers of the programme API. A few calls answer bare, without it. */
+/** Envelope of most responses of the programme API. A few calls answer without it. */
 export interface ApiAnswer<Content = unknown> {
-  /** 2 marks a refusal, even where the status says success. */
+  /** 2 is a refusal, also with a success status. */
   code?: number;
   message?: string;
   /** Completes the translation key "ZELBO." of the text to show. */
@@ -25,7 +25,6 @@ export interface ApiErrorBody {
 export const isRefusal = (answer: unknown): boolean =>
   Number((answer as ApiAnswer | null)?.code) === 2;
 
-/** Whether the API did what it was asked to. */
 export const isAccepted = <Answer extends ApiAnswer | null>(answer: Answer): answer is Answer =>
   answer?.code !== 2;
 
@@ -43,7 +42,7 @@ export function refuseUnless<Answer, Good extends Answer>(
 export const refuseEmpty = <Answer>(): OperatorFunction<Answer, NonNullable<Answer>> =>
   refuseUnless((answer): answer is NonNullable<Answer> => (answer ?? null) !== null);
 
-/** What a member reads where the API gives no reason. */
+/** Text for a failure without a reason. */
 export const UNKNOWN_FAILURE = 'app.error.ws_unknown';
 
 /** The key of the text that tells a member why a request failed. */
@@ -56,23 +55,22 @@ export function reasonKey(answer: ApiAnswer | null | undefined): string | undefi
   return code && code !== 'success' ? `ZELBO.${code}` : undefined;
 }
 
-/** What the API said to a failed or refused request: null where no answer came, or somebody else's. */
+/** The API's response to a failed request; null if there was none, or if another server sent it. */
 export function answerOf(failure: unknown): ApiAnswer | null {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : null;
   return typeof body === 'object' && !(body instanceof Event) ? body : null;
 }
 
 /**
- * Whether a failure is about what was sent. A lost connection, a fault of the API or a captcha token that
- * has run out is not: the same may well be accepted at the next try.
+ * True if the API rejected the values that were sent. After a lost connection, a server error or an expired
+ * captcha token, the same request may succeed.
  */
 export const isVerdict = (failure: unknown): boolean =>
-  failure instanceof HttpErrorResponse &&
-  failure.status > 0 &&
-  failure.status < 500 &&
+  answerOf(failure) !== null &&
+  (failure as HttpErrorResponse).status < 500 &&
   answerOf(failure)?.message_code !== 'recaptcha.error.invalid';
 
-/** What a refusal says of single fields, by their names. Calls differ in where they say it. */
+/** Errors of single fields, by field name. Their place in the response differs by call. */
 export function refusedFields(answer: ApiAnswer | null): Record<string, unknown> {
   const content = recordOf(answer?.content);
   return { ...content, ...recordOf(content['errors']), ...recordOf(answer?.errors) };

@@ -29,6 +29,6 @@ export class FailureText {
   }
 }
 
-/** Not a code such as "cart.error.limit", nor the page that a web server sends in place of an answer. */
+/** False for a code such as "cart.error.limit", and for the HTML page of a web server. */
 const isSentence = (message: unknown): boolean =>
   typeof message === 'string' && /\s/.test(message.trim()) && !/^\s*</.test(message);

@@ -1,7 +1,6 @@
 /**
- * The form text of a record, as the programme API reads it: nested members in bracket notation,
- * absent members left out. Null and empty records or lists give an empty piece, so that "&&" or a
- * leading "&" can stand in the result: the API counts on it.
+ * Encodes a record as form data with nested fields in bracket notation. Undefined fields are left out.
+ * Null, empty records and empty lists give an empty piece ("&&"), which the API relies on.
  */
 export function serialize(record: object, prefix = ''): string {
   return Object.entries(record)

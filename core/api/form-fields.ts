@@ -5,7 +5,7 @@ export type FormFields = Record<string, string | undefined>;
 
 const encoder = new WebHttpUrlEncodingCodec();
 
-/** A form body in the order of its fields. Those that are undefined stay out. */
+/** A form body in the order of `fields`, without the undefined ones. */
 export function form(fields: FormFields = {}): HttpParams {
   const fromObject: Record<string, string> = {};
   for (const [name, value] of Object.entries(fields)) {
@@ -17,5 +17,5 @@ export function form(fields: FormFields = {}): HttpParams {
 /** Cards print their number in groups. */
 export const sentCardNumber = (number: string): string => number.replace(/\s/g, '');
 
-/** One person has one address, however it was typed. */
+/** The API compares addresses exactly. */
 export const sentEmail = (email: string): string => email.trim().toLowerCase();

@@ -14,7 +14,7 @@ import { SettingsService } from '../programme/settings.service';
 import type { ApiErrorBody } from './api-answer';
 import { serialize } from './form-encoding';
 
-/** Set on a request that must not be answered from a cache on its way. */
+/** Set on a request that no cache may answer. */
 export const CLEAR_CACHE_CONTEXT = new HttpContextToken(() => false);
 
 const RESEND_DELAY = 1000;
@@ -26,17 +26,17 @@ const NO_CACHE_HEADERS = {
   'If-Modified-Since': '0',
 };
 
-/** What a refused answer says; every field is absent when the answer has no readable body. */
+/** Status and body of a failed response; without a readable body, no other field is set. */
 export const refusal = (error: unknown) => {
   const { status, error: body } = error instanceof HttpErrorResponse ? error : {};
   return { status, ...(body as ApiErrorBody | null) };
 };
 
-/** A browser refuses to send a request at all when one of its headers holds such a character. */
+/** Browsers reject requests with other characters in a header. */
 export const headerText = (text: string) =>
   text.replace(/[^\t\x20-\x7e\x80-\xff]/gu, encodeURIComponent);
 
-/** Keeps the offline worker from answering for the API. */
+/** Keeps the service worker out of API requests. */
 export const offlineWorkerBypassInterceptor: HttpInterceptorFn = (request, next) =>
   next(
     request.url.includes(inject(ENVIRONMENT).trackerUrl)
@@ -44,7 +44,7 @@ export const offlineWorkerBypassInterceptor: HttpInterceptorFn = (request, next)
       : request.clone({ setHeaders: { 'ngsw-bypass': 'true' } }),
   );
 
-/** Services write addresses relative to the API, whose pages are all below "/fr". */
+/** Completes relative paths. The API serves both languages below "/fr". */
 export const apiUrlInterceptor: HttpInterceptorFn = (request, next) => {
   const { url } = request;
   if (/^(https?:\/\/[^/]+\/|\.?\/assets\/)/.test(url)) return next(request);
@@ -54,7 +54,7 @@ export const apiUrlInterceptor: HttpInterceptorFn = (request, next) => {
   );
 };
 
-/** The API knows the programme by its key, and reads forms alone. */
+/** Adds the programme key, and encodes bodies as forms, the only format that the API reads. */
 export const apiKeyInterceptor: HttpInterceptorFn = (request, next) => {
   if (request.url.startsWith(inject(ENVIRONMENT).trackerUrl)) return next(request);
   const sent =
@@ -84,7 +84,7 @@ function formBody(body: unknown, apikey: string): unknown {
   return serialize(record.apiKey ? record : { ...record, apikey });
 }
 
-/** Sends again what fails while the device is offline: at once, then after each pause. */
+/** Retries while the device is offline: at once, then after `RESEND_DELAY`. */
 export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next) => {
   const device = inject(DOCUMENT).defaultView?.navigator;
   return next(request).pipe(
@@ -99,7 +99,7 @@ export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next
 
 const PAGE_CONTENT = /\/(categories\/\d+|event-selections\/\w+|partners-lists\/\d+|shop\/product)$/;
 
-/** A page whose own content does not exist is a page that does not exist. */
+/** Shows the not-found page if the API does not know the main record of a page. */
 export const contentNotFoundInterceptor: HttpInterceptorFn = (request, next) => {
   const router = inject(Router);
   return next(request).pipe(
@@ -121,7 +121,7 @@ export const apiCacheClearInterceptor: HttpInterceptorFn = (request, next) =>
       : request,
   );
 
-/** Names the programme to those who watch over the API. */
+/** Headers for the API's monitoring. */
 export const datadogHeadersInterceptor: HttpInterceptorFn = (request, next) =>
   inject(SettingsService)
     .getSettingOnce()

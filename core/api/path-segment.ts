@@ -1,6 +1,6 @@
 /**
- * Text from outside as one segment of a request's path. Refuses what would reach another address
- * than the one written: nothing at all, and the two segments that a browser resolves itself.
+ * Encodes outside text as one path segment. Throws for "", "." and "..", with which the request would go to
+ * another path.
  */
 export function pathSegment(text: string | number): string {
   const segment = encodeURIComponent(text);

@@ -11,13 +11,13 @@ export interface RequestOptions {
 }
 
 /**
- * The one way to the programme API. Each request names the reader of its answer:
+ * Sends all requests to the programme API. Each request names the reader of its response:
  *
  *     this.api.get('/:apiKey/program/tags', asList(asTag))
  *     this.api.post('/:apiKey/user/save', form(fields), asAccepted)
  *
- * A refusal fails with the API's answer as its `error`, also when its status says success. An answer that
- * the reader cannot use fails like a lost connection. So whoever subscribes gets what was asked for.
+ * A refusal is an error with the response as its `error`, also if its status is a success. An unreadable
+ * response is an error like a lost connection.
  */
 @Injectable({ providedIn: 'root' })
 export class ProgrammeApi {
@@ -40,7 +40,7 @@ export class ProgrammeApi {
     return this.http.patch<unknown>(path, body).pipe(readAnswer(read));
   }
 
-  /** For the tracker and the error logger, whose answers carry nothing and need not be JSON. */
+  /** For the tracker and the error logger. Their responses are ignored and need not be JSON. */
   report(url: string, body: unknown, headers: Record<string, string> = {}): Observable<unknown> {
     return this.http.post(url, body, { headers, responseType: 'text' });
   }

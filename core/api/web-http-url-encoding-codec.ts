@@ -1,9 +1,6 @@
 import type { HttpParameterCodec } from '@angular/common/http';
 
-/**
- * For every list of parameters that the programme API reads: the HTTP client's own encoding leaves
- * a "+" as it is, and the API would read a blank in its place.
- */
+/** Encodes "+" too: the HTTP client leaves it as it is, and the API reads it as a blank. */
 export class WebHttpUrlEncodingCodec implements HttpParameterCodec {
   encodeKey(key: string): string {
     return encodeURIComponent(key);

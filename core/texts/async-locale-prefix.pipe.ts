@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { filter, map, type Observable } from 'rxjs';
 import { selectSelectedLang } from '../languages/lang.selectors';
 
-/** A path of this site below the interface language: `{{ '/contact' | asyncLocalePrefix | async }}`. */
+/** A path of this site with the language prefix: `{{ '/contact' | asyncLocalePrefix | async }}`. */
 @Pipe({ name: 'asyncLocalePrefix' })
 export class AsyncLocalePrefixPipe implements PipeTransform {
   private readonly store = inject(Store);

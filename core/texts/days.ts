@@ -1,6 +1,6 @@
 /**
- * A day, or the days from one to another, as a language writes them: "12–14 août 2026". The API writes
- * "2026-08-12", with a time or without; null for what is no date.
+ * Formats a day or a range: "12–14 août 2026". Takes dates of the API ("2026-08-12", with or without a time);
+ * null if `start` is no date.
  */
 export function formatDays(language: string, start: unknown, end: unknown = start): string | null {
   const [first, last] = [readDay(start), readDay(end)];
@@ -9,7 +9,7 @@ export function formatDays(language: string, start: unknown, end: unknown = star
   return last !== null && last > first ? format.formatRange(first, last) : format.format(first);
 }
 
-/** Read as it is written: a day has no time zone. */
+/** UTC, so that no time zone moves the day. */
 function readDay(text: unknown): number | null {
   const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(String(text)) ?? [];
   return day ? Date.UTC(Number(year), Number(month) - 1, Number(day)) : null;

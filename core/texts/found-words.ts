@@ -3,14 +3,14 @@ export interface TextPart {
   isFound: boolean;
 }
 
-/** One letter of each, without capitals and accents. "Parcs d’été" and "parcs d'ete" are the same. */
+/** Lower case without accents, one character for each letter, so that positions match. */
 function foldLetters(letters: readonly string[]): string {
   return letters
     .map((letter) => (letter === '’' ? "'" : letter.normalize('NFD')[0].toLowerCase()[0]))
     .join('');
 }
 
-/** What is between quotes counts as one word. */
+/** A quoted phrase is one word. */
 function wordsOf(query: string): string[] {
   const words = [...query.matchAll(/"([^"]+)"|'([^']+)'|\S+/g)].map(
     ([word, double, single]) => double ?? single ?? word.replace(/^["']/, ''),
@@ -18,7 +18,7 @@ function wordsOf(query: string): string[] {
   return words.map((word) => foldLetters([...word])).filter(Boolean);
 }
 
-/** The text cut up where it holds the words of a query; null unless it holds every one. */
+/** Splits the text around the words of a query; null unless it contains all of them. */
 export function findWords(text: string, query: string): TextPart[] | null {
   const letters = [...text.normalize('NFC')];
   const folded = foldLetters(letters);

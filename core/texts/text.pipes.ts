@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** The text without its tags; a "<" that opens none stays. */
+/** Removes tags. A "<" that opens no tag stays. */
 @Pipe({ name: 'stripHtml' })
 export class StripHtmlPipe implements PipeTransform {
   transform(text: string): string {
@@ -8,7 +8,7 @@ export class StripHtmlPipe implements PipeTransform {
   }
 }
 
-/** Programme texts often come as one paragraph: shown inside a line, they go without it. */
+/** Unwraps a text that is one paragraph, for use inside a line. */
 @Pipe({ name: 'removeFirstPTag' })
 export class RemoveFirstPTagPipe implements PipeTransform {
   transform(text: string): string {

@@ -26,7 +26,7 @@ export function slugify(value: unknown): string {
     .replace(/-{2,}/g, '-');
 }
 
-/** A title as page addresses have always written it: "Bien-être & santé" gives "bien--tre-sant-". */
+/** Slug of page addresses, kept for old links: "Bien-être & santé" gives "bien--tre-sant-". */
 export function titleSlug(title: string): string {
   return title
     .toLowerCase()

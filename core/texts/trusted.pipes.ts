@@ -1,10 +1,10 @@
 import { inject, Pipe, SecurityContext, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml, type SafeResourceUrl } from '@angular/platform-browser';
 
-/** The only sites whose pages may stand in a frame. */
+/** Hosts allowed in an iframe. */
 const VIDEO_HOSTS = ['www.youtube.com', 'www.youtube-nocookie.com', 'player.vimeo.com'];
 
-/** Markup of the programme, cleaned once: what could run or redirect is gone. */
+/** Sanitizes markup of the programme. */
 @Pipe({ name: 'sanitizeHtml' })
 export class SanitizeHtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
@@ -15,7 +15,7 @@ export class SanitizeHtmlPipe implements PipeTransform {
   }
 }
 
-/** The address of a video's own player, or an empty frame for any other address. */
+/** Passes addresses of `VIDEO_HOSTS`; any other gives an empty frame. */
 @Pipe({ name: 'sanitizeResourceUrl' })
 export class SanitizeResourceUrlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
@@ -27,7 +27,7 @@ export class SanitizeResourceUrlPipe implements PipeTransform {
   }
 }
 
-/** A web address as it is, nothing in the place of any other. */
+/** Passes http and https addresses; null for any other. */
 @Pipe({ name: 'sanitizeUrl' })
 export class SanitizeUrlPipe implements PipeTransform {
   transform(address: string): string | null {
