@@ -6,7 +6,7 @@ import { ExampleName, playProgramme } from '../sandbox/example-programmes';
 import { issueToken, memberByEmail } from '../sandbox/members';
 import { Received } from '../sandbox/route';
 import { RunningServer, startServer } from '../sandbox/server';
-import { Slice } from '../sandbox/state';
+import { Slice, State } from '../sandbox/state';
 
 export { expect };
 
@@ -95,7 +95,12 @@ export class Sandbox {
 
   /** What an area of the sandbox remembers, to read or to change: `sandbox.of(mails)`. */
   of<T>(slice: Slice<T>): T {
-    return slice.of(this.server.state);
+    return slice.of(this.state);
+  }
+
+  /** For the functions of the sandbox's world */
+  get state(): State {
+    return this.server.state;
   }
 }
 

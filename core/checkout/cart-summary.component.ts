@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, finalize, map } from 'rxjs';
-import { reasonKey } from '../api/api-answer';
+import { answerOf, reasonKey } from '../api/api-answer';
 import { GetCart } from '../cart/cart.actions';
 import { CartType, type GiftCodeUsage } from '../cart/cart.model';
 import { formSending } from '../forms/form-sending';
@@ -15,6 +15,7 @@ import { CheckoutStep } from './checkout-step';
 import { GiftCodeService } from './gift-code.service';
 import { OrderedCartService } from './ordered-cart.service';
 import { PaymentService } from './payment.service';
+import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 
 /** The last look at the cart: gift codes, the terms, and what there is to pay. Without any, it is ordered here. */
 @Component({
@@ -108,9 +109,16 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
             .afterClosed()
             .subscribe(() => void this.router.navigateByUrl('/account/orders'));
         },
-        error: () => {
+        error: (failure: unknown) => {
           this.isConfirming.set(false);
-          this.alerts.show({ error: 'ZELBO.cart.summary.errors.submit_free_cart' });
+          const answer = answerOf(failure);
+          if (answer?.message_code !== FEE_REFUSED) {
+            this.alerts.show({ error: 'ZELBO.cart.summary.errors.submit_free_cart' });
+            return;
+          }
+          const { text, state } = refusalOf(answer);
+          this.alerts.show(text);
+          void this.router.navigateByUrl('/quvo-cart/delivery', { state });
         },
       });
   }

@@ -15,6 +15,7 @@ import {
   Subject,
   switchMap,
   take,
+  tap,
   type Observable,
 } from 'rxjs';
 import { asAccepted, asList, asNumber, asRecord, asText } from '../api/answer-readers';
@@ -47,6 +48,10 @@ const asHistoryItem = asRecord<RewardPointsHistoryItem>(
 /** Whether points were refused because the member has too few. */
 export const isShortOfPoints = (failure: unknown): boolean =>
   answerOf(failure)?.message_code === 'user.rewardpoints.burn.not_enought_points';
+
+const BALANCE = '/:apiKey/reward-points/get-points';
+/** As the provider of the points counts it now */
+const BALANCE_NOW = `${BALANCE}/force`;
 
 /** The signed-in member's reward points. */
 @Injectable({ providedIn: 'root' })
@@ -86,7 +91,18 @@ export class RewardPointsService {
 
   /** Reads the balance again; with `force`, the provider of the points counts it anew. */
   fetchPoints(force = false): void {
-    this.reads$.next(`/:apiKey/reward-points/get-points${force ? '/force' : ''}`);
+    this.reads$.next(force ? BALANCE_NOW : BALANCE);
+  }
+
+  /** Asks the provider for the balance, which `points$` then has too. Fails if it cannot be read. */
+  readBalance(): Observable<RewardPointsBalance> {
+    return this.http
+      .get<RewardPointsBalance | null>(BALANCE_NOW)
+      .pipe(
+        refuseEmpty(),
+        duringSession(this.store),
+        tap((balance) => this.points$.next(balance)),
+      );
   }
 
   /** Whether the member can give as many. While the balance is unknown, the API decides. */

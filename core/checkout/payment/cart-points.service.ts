@@ -1,5 +1,7 @@
+import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, map } from 'rxjs';
+import { EmptyError, firstValueFrom, timeout } from 'rxjs';
+import { isVerdict } from '../../api/api-answer';
 import type { Cart } from '../../cart/cart.model';
 import { isShortOfPoints, RewardPointsService } from '../../points/reward-points.service';
 import { ModulesService } from '../../programme/modules.service';
@@ -7,25 +9,35 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import { TemplateService } from '../../screens/template.service';
 import { PaymentMemoryService } from './payment-memory.service';
 
+/** Milliseconds to wait for the API to take the points */
+const PATIENCE = 30_000;
+
 /** The reward points that the main cart's discounts cost. */
 @Injectable({ providedIn: 'root' })
 export class CartPointsService {
   private readonly alerts = inject(AlertService);
+  private readonly locks = inject(DOCUMENT).defaultView?.navigator.locks as LockManager | undefined;
   private readonly memory = inject(PaymentMemoryService);
   private readonly modules = inject(ModulesService);
   private readonly points = inject(RewardPointsService);
   private readonly templates = inject(TemplateService);
 
-  /** Takes them, once a cart. False: they cannot be had, and the member knows. */
+  /** Takes them, once a cart. False: they were not taken, and the member has been told. */
   async burn(cart: Cart): Promise<boolean> {
     const isOn = await firstValueFrom(this.modules.checkModulesEnabled(['point_reward']));
-    if (!isOn || (await this.memory.hasBurned(cart))) return true;
+    if (!isOn) return true;
+    const burn = () => this.burnOnce(cart);
+    // Two tabs may confirm at once. Older browsers, and plain HTTP, have no locks.
+    return this.locks ? this.locks.request('cart-points', burn) : burn();
+  }
+
+  private async burnOnce(cart: Cart): Promise<boolean> {
+    if (await this.memory.hasBurned(cart)) return true;
     try {
-      const burnt$ = this.points.burnCartPoints().pipe(map(() => true));
-      // The member may have signed out meanwhile.
-      if (!(await firstValueFrom(burnt$, { defaultValue: false }))) return false;
+      if (!(await this.wasTaken(cart))) await this.take(cart);
     } catch (failure) {
-      this.explain(failure);
+      // Empty after a sign-out.
+      if (!(failure instanceof EmptyError)) await this.explain(failure, cart);
       return false;
     }
     await this.memory.burn(cart);
@@ -33,15 +45,41 @@ export class CartPointsService {
     return true;
   }
 
-  private explain(failure: unknown): void {
-    if (!isShortOfPoints(failure)) {
-      this.alerts.show({ error: 'ZELBO.reward-point.burn.generic-error' });
+  private async take(cart: Cart): Promise<void> {
+    const balance = this.points.points$.value?.value;
+    if (balance !== undefined) await this.memory.startBurn(cart, balance);
+    try {
+      await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
+    } catch (failure) {
+      const isLost = !isVerdict(failure) && !(failure instanceof EmptyError);
+      if (isLost && (await this.wasTaken(cart))) return;
+      await this.memory.cancelBurn();
+      throw failure;
+    }
+  }
+
+  /** Whether an earlier try, whose answer was lost, has taken the points: the balance tells. */
+  private async wasTaken(cart: Cart): Promise<boolean> {
+    const before = await this.memory.balanceBeforeBurn(cart);
+    if (before === null) return false;
+    const { value } = await firstValueFrom(this.points.readBalance().pipe(timeout(PATIENCE)));
+    return value <= before - (cart.totalRewardPoints ?? 1);
+  }
+
+  private async explain(failure: unknown, cart: Cart): Promise<void> {
+    if (isShortOfPoints(failure)) {
+      this.points.fetchPoints(true);
+      this.templates.openModal('sorryCartRewardPointsModal', {
+        data: { type: 'payment' },
+        panelClass: 'ma-panel-class',
+      });
       return;
     }
-    this.points.fetchPoints(true);
-    this.templates.openModal('sorryCartRewardPointsModal', {
-      data: { type: 'payment' },
-      panelClass: 'ma-panel-class',
+    const isUnknown = (await this.memory.balanceBeforeBurn(cart)) !== null;
+    this.alerts.show({
+      error: isUnknown
+        ? 'ZELBO.cart.payment.points_unknown'
+        : 'ZELBO.reward-point.burn.generic-error',
     });
   }
 }

@@ -3,12 +3,15 @@ import { Router, type CanActivateFn } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { first, from, map, of, switchMap } from 'rxjs';
 import { selectLoggedIn } from '../../session/user.selectors';
-import { PaymentCheckService } from './payment-check.service';
+import { isRefused, PaymentCheckService } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
 
+/** Milliseconds that the checkout waits for the API before it opens */
+const PATIENCE = 2000;
+
 /**
- * Whoever comes back to the checkout on another way than the payment page's own learns first that the
- * payment went through: the cart is empty by then, and would say nothing.
+ * A member who paid but was never sent back learns here that the payment was accepted: the cart is empty
+ * by then, and would not say why.
  */
 export const LeftPaymentGuard: CanActivateFn = () => {
   const check = inject(PaymentCheckService);
@@ -19,10 +22,10 @@ export const LeftPaymentGuard: CanActivateFn = () => {
     .pipe(
       first(Boolean),
       switchMap(() => from(memory.leftCart())),
-      switchMap((cartId) => (cartId === null ? of(null) : check.ask(cartId))),
-      map((verdict) => {
-        if (verdict === 'payment_accepted') return router.createUrlTree(['/cart/status/success']);
-        if (verdict) void memory.settle();
+      switchMap((cartId) => (cartId === null ? of(null) : check.ask(cartId, PATIENCE))),
+      map((status) => {
+        if (status === 'payment_accepted') return router.createUrlTree(['/cart/status/success']);
+        if (isRefused(status)) void memory.settle();
         return true;
       }),
     );

@@ -6,40 +6,48 @@ import type { CartStatus } from '../../cart/checkout.model';
 /** Milliseconds between an answer and the next question */
 const PAUSE = 2000;
 const TRIES = 29;
-/** How long one question may take */
+/** Milliseconds that one question may take */
 const PATIENCE = 10_000;
 
-export type PaymentVerdict = Exclude<CartStatus['transaction_status'], 'awaiting_payment'>;
+export type PaymentStatus = CartStatus['transaction_status'];
 
-const verdicts: readonly string[] = [
+const STATUSES: readonly string[] = [
+  'awaiting_payment',
   'payment_accepted',
   'payment_error',
   'payment_cancelled',
-] satisfies PaymentVerdict[];
+] satisfies PaymentStatus[];
 
-const isVerdict = (status: string | undefined): status is PaymentVerdict =>
-  status !== undefined && verdicts.includes(status);
+const isStatus = (status: string | undefined): status is PaymentStatus =>
+  status !== undefined && STATUSES.includes(status);
 
-/** Asks what has become of a card payment. */
+export const isRefused = (status: PaymentStatus | null): boolean =>
+  status === 'payment_error' || status === 'payment_cancelled';
+
+/** Asks the API how a card payment stands. */
 @Injectable({ providedIn: 'root' })
 export class PaymentCheckService {
   private readonly carts = inject(CartService);
 
-  /** Null while the bank has not decided, and where nobody answers. */
-  ask(cartId: number): Observable<PaymentVerdict | null> {
+  /** Null if the API gives no answer in time. */
+  ask(cartId: number, patience = PATIENCE): Observable<PaymentStatus | null> {
     return this.carts.getCartStatus(cartId).pipe(
-      timeout(PATIENCE),
+      timeout(patience),
       map((status) => status?.transaction_status),
-      map((status) => (isVerdict(status) ? status : null)),
+      map((status) => (isStatus(status) ? status : null)),
       catchError(() => of(null)),
     );
   }
 
-  /** Asks until the bank has decided; null where it has not after a minute. */
-  watch(cartId: number): Observable<PaymentVerdict | null> {
-    return defer(() => this.ask(cartId)).pipe(
-      repeat({ count: TRIES, delay: PAUSE }),
-      first((verdict) => verdict !== null, null),
+  /** Asks again and again, for a minute. */
+  watch(cartId: number): Observable<PaymentStatus | null> {
+    return defer(() => this.ask(cartId)).pipe(repeat({ count: TRIES, delay: PAUSE }));
+  }
+
+  /** The bank's decision; null if there is none after a minute. */
+  waitForDecision(cartId: number): Observable<PaymentStatus | null> {
+    return this.watch(cartId).pipe(
+      first((status) => status === 'payment_accepted' || isRefused(status), null),
     );
   }
 }

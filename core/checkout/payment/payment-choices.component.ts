@@ -15,9 +15,11 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
+  distinctUntilChanged,
   EMPTY,
   filter,
   map,
+  skip,
   startWith,
   Subject,
   switchMap,
@@ -36,15 +38,19 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import { LoaderService } from '../../screens/loader.service';
 import type { RouteData } from '../../screens/route-data.model';
 import { duringSession } from '../../session/during-session';
+import { centsLeft } from '../amount-due';
 import { OrderedCartService } from '../ordered-cart.service';
 import { PaymentService } from '../payment.service';
 import { CartPointsService } from './cart-points.service';
 import { paymentAddress } from './payment-address';
-import { PaymentCheckService, type PaymentVerdict } from './payment-check.service';
+import { PaymentCheckService, type PaymentStatus } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
 import { paymentPageReturns } from './payment-page-returns';
 import { refusalOf, type PaymentRefusal } from './payment-refusals';
 import { PaymentProgress } from './payment-state';
+
+/** Milliseconds that the payment page may take to open */
+const PATIENCE = 10_000;
 
 export type PaymentType = 'card' | 'transfer';
 
@@ -120,6 +126,7 @@ export class DefaultPaymentChoicesComponent {
         startWith(undefined),
         switchMap(() =>
           this.carts.getPaymentLink().pipe(
+            switchMap(async (link) => ({ link, left: await this.memory.leftCart() })),
             catchError((failure: unknown) => {
               this.handlePaymentLinkError(refusalOf(answerOf(failure)));
               return EMPTY;
@@ -128,18 +135,28 @@ export class DefaultPaymentChoicesComponent {
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((link) => void this.offer(link));
+      .subscribe(({ link, left }) => this.offer(link, left));
     this.opened$
       .pipe(
         switchMap((cart) =>
           paymentPageReturns(this.shell).pipe(
             filter(() => this.progress.tell('returned')),
-            switchMap(() => this.check.watch(cart.id)),
+            switchMap(() => this.check.waitForDecision(cart.id)),
           ),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((verdict) => void this.settle(verdict));
+      .subscribe((status) => void this.settle(status));
+    this.store
+      .select(selectCart)
+      .pipe(
+        filter((cart) => !!cart?.cart_details?.length),
+        map((cart) => `${cart?.id}/${cart && centsLeft(cart)}`),
+        distinctUntilChanged(),
+        skip(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.renewLink());
     this.destroyRef.onDestroy(() => this.loader.removeVoter('payment'));
   }
 
@@ -164,19 +181,31 @@ export class DefaultPaymentChoicesComponent {
     this.ask$.next();
   }
 
+  /** A link is for one cart at one price. Either may change in another tab. */
+  private renewLink(): void {
+    if (this.state() === 'choosing') this.progress.tell('restarted');
+    if (this.state() === 'loading') this.ask$.next();
+  }
+
   private isOffered(type: PaymentType): boolean {
     return type === 'card' ? this.paymentUrl() !== null : this.offlineAllow();
   }
 
-  private async offer(link: PaymentLink | null): Promise<void> {
-    const left = await this.memory.leftCart();
+  private offer(link: PaymentLink | null, left: number | null): void {
     this.isUnderWay.set(left !== null && left === this.cart()?.id);
     this.link.set(link);
-    if (this.payments().length) this.progress.tell('offered');
-    else this.handlePaymentLinkError({ text: 'ZELBO.cart.payment.no_choice' });
+    const [first] = this.payments();
+    if (!first) {
+      this.handlePaymentLinkError({ text: 'ZELBO.cart.payment.no_choice' });
+      return;
+    }
+    const { payment } = this.paymentSelectedForm.controls;
+    if (!this.isOffered(payment.value)) payment.setValue(first);
+    this.progress.tell('offered');
   }
 
-  private handlePaymentLinkError({ text, params, place, pause = 0 }: PaymentRefusal): void {
+  private handlePaymentLinkError(refusal: PaymentRefusal): void {
+    const { text, params, place, state, pause = 0 } = refusal;
     const words = translateText(this.translations, text, params);
     this.refusal.set(words);
     this.progress.tell('refused');
@@ -186,7 +215,7 @@ export class DefaultPaymentChoicesComponent {
     this.store.dispatch(GetCart());
     timer(pause)
       .pipe(takeUntil(this.ask$), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => void this.router.navigateByUrl(place));
+      .subscribe(() => void this.router.navigateByUrl(place, { state }));
   }
 
   private async openPaymentUrl(cart: Cart): Promise<void> {
@@ -197,6 +226,9 @@ export class DefaultPaymentChoicesComponent {
       // Covered, the page is loaded anew for whoever comes back to it.
       this.loader.addVoter('payment', true);
       this.shell.openOutside(url, '_self');
+      timer(PATIENCE)
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe(() => this.giveUpOpening());
       return;
     }
     this.opened$.next(cart);
@@ -206,18 +238,25 @@ export class DefaultPaymentChoicesComponent {
     });
   }
 
-  /** The bank's answer to whoever is back in the phone shell; null where it gives none. */
-  private async settle(verdict: PaymentVerdict | null): Promise<void> {
-    if (!verdict) {
+  /** The payment page does not open, or only later: the payment may have begun there. */
+  private giveUpOpening(): void {
+    this.loader.removeVoter('payment');
+    this.isUnderWay.set(true);
+    this.progress.tell('stopped');
+  }
+
+  /** In the phone shell, the member is back. Null: the bank has not decided. */
+  private async settle(decision: PaymentStatus | null): Promise<void> {
+    if (!decision) {
       this.progress.tell('undecided');
       return;
     }
-    if (verdict === 'payment_cancelled') {
+    if (decision === 'payment_cancelled') {
       await this.memory.settle();
       this.restart();
       return;
     }
-    const status = verdict === 'payment_accepted' ? 'success' : 'error';
+    const status = decision === 'payment_accepted' ? 'success' : 'error';
     await this.router.navigateByUrl(`/cart/status/${status}`);
   }
 

@@ -1,5 +1,6 @@
 import type { ApiAnswer } from '../../api/api-answer';
 import { UNKNOWN_FAILURE } from '../../api/api-answer';
+import { DELIVERY_FEE_REFUSED } from '../delivery-ways';
 
 export interface PaymentRefusal {
   /** What the member reads: a key, or the API's own words */
@@ -7,14 +8,18 @@ export interface PaymentRefusal {
   params?: Record<string, unknown>;
   /** Where the matter can be put right */
   place?: string;
+  /** What that page has to know, as state of the navigation */
+  state?: object;
   /** Milliseconds to read it before that */
   pause?: number;
 }
 
+export const FEE_REFUSED = 'shop.error.inconsistent_delivery_fee';
+
 const places: Readonly<Record<string, string>> = {
   'shop.error.invalid_total': '/quvo-cart',
   'shop.error.invalid_address': '/cart',
-  'shop.error.inconsistent_delivery_fee': '/quvo-cart/delivery',
+  [FEE_REFUSED]: '/quvo-cart/delivery',
   'vensa.cart.no_delivery_selected': '/quvo-cart/delivery',
   'shop.error.cart_already_paid': '/account/orders',
 };
@@ -27,5 +32,6 @@ export function refusalOf(answer: ApiAnswer | null): PaymentRefusal {
     return { text: `ZELBO.${message ?? code}`, params, place: '/quvo-cart/detail', pause: 5000 };
   }
   const text = code === 'shop.error.invalid_address' ? `ZELBO.${code}` : message;
-  return { text: text || UNKNOWN_FAILURE, place: places[code] };
+  const state = code === FEE_REFUSED ? DELIVERY_FEE_REFUSED : undefined;
+  return { text: text || UNKNOWN_FAILURE, place: places[code], state };
 }

@@ -29,7 +29,7 @@ export type PaymentEvent =
 
 const moves: Readonly<Record<PaymentState, Partial<Record<PaymentEvent, PaymentState>>>> = {
   loading: { offered: 'choosing', refused: 'failed' },
-  choosing: { submitted: 'pending' },
+  choosing: { submitted: 'pending', restarted: 'loading' },
   pending: { stopped: 'choosing', returned: 'checking', restarted: 'loading' },
   checking: { undecided: 'unknown', restarted: 'loading' },
   failed: { restarted: 'loading' },

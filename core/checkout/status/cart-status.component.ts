@@ -1,17 +1,53 @@
 import { DOCUMENT } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { first, from, map, of, startWith, switchMap, tap, type Observable } from 'rxjs';
-import { GetCart } from '../../cart/cart.actions';
+import {
+  catchError,
+  concat,
+  concatMap,
+  endWith,
+  filter,
+  first,
+  from,
+  map,
+  of,
+  startWith,
+  switchMap,
+  take,
+  takeWhile,
+  tap,
+  timeout,
+  type Observable,
+} from 'rxjs';
+import { GetCart, GetCartSuccess } from '../../cart/cart.actions';
+import { CartService } from '../../cart/cart.service';
 import { NativeShellService } from '../../native/native-shell.service';
 import { selectUser } from '../../session/user.selectors';
-import { PaymentCheckService, type PaymentVerdict } from '../payment/payment-check.service';
+import { isRefused, PaymentCheckService } from '../payment/payment-check.service';
 import { PaymentMemoryService } from '../payment/payment-memory.service';
 
-/** How a payment by card has ended, as far as anybody knows. */
+/** Milliseconds to wait for the cart */
+const PATIENCE = 10_000;
+
 export type CartStatusShown = 'success' | 'error' | 'checking' | 'unknown';
+
+interface Outcome {
+  status: CartStatusShown;
+  /**
+   * The sentence below the title. "ordered": the card was refused, but the cart became an order another
+   * way. "told": the site has only the word of the payment page.
+   */
+  text: CartStatusShown | 'ordered' | 'told';
+}
+
+const outcome = (status: CartStatusShown, text: Outcome['text'] = status): Outcome => ({
+  status,
+  text,
+});
+
+const isOpen = ({ status }: Outcome): boolean => status === 'checking' || status === 'unknown';
 
 /** Where the payment page sends the member afterwards. */
 @Component({
@@ -20,6 +56,7 @@ export type CartStatusShown = 'success' | 'error' | 'checking' | 'unknown';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCartStatusComponent {
+  private readonly carts = inject(CartService);
   private readonly check = inject(PaymentCheckService);
   private readonly memory = inject(PaymentMemoryService);
   private readonly route = inject(ActivatedRoute);
@@ -28,9 +65,11 @@ export class DefaultCartStatusComponent {
   private readonly store = inject(Store);
   private readonly window = inject(DOCUMENT).defaultView;
 
-  protected readonly status = toSignal(
-    this.route.paramMap.pipe(switchMap((address) => this.getStatus(address.get('status')))),
+  private readonly outcome = toSignal(
+    this.route.paramMap.pipe(switchMap((address) => this.getOutcome(address.get('status')))),
   );
+  protected readonly status = computed(() => this.outcome()?.status);
+  protected readonly text = computed(() => this.outcome()?.text);
 
   constructor() {
     if (this.route.snapshot.queryParamMap.get('autoclose') === '1') {
@@ -45,44 +84,89 @@ export class DefaultCartStatusComponent {
     this.refreshCart();
   }
 
-  private getStatus(told: string | null): Observable<CartStatusShown | undefined> {
-    if (told === 'error') {
-      void this.memory.settle();
-      return of(told);
+  private getOutcome(told: string | null): Observable<Outcome | undefined> {
+    if (told !== 'success' && told !== 'error') {
+      void this.redirectToUrl();
+      return of(undefined);
     }
-    if (told === 'success') return this.confirm();
-    void this.redirectToUrl();
-    return of(undefined);
-  }
-
-  /** The payment page says yes as soon as the member has done everything: the bank may still think. */
-  private confirm(): Observable<CartStatusShown> {
     return this.store.select(selectUser).pipe(
       first(({ loginChecked }) => loginChecked),
-      switchMap(({ loggedIn }) => (loggedIn ? this.verify() : of('success' as const))),
+      switchMap(({ loggedIn }) => (loggedIn ? this.askApi(told) : this.askDevice(told))),
     );
   }
 
-  private verify(): Observable<CartStatusShown> {
+  /** Signed out, nobody can ask the API. */
+  private askDevice(told: 'success' | 'error'): Observable<Outcome> {
+    return from(this.memory.hasLeftCart()).pipe(
+      map((hasLeft) =>
+        hasLeft && told === 'success' ? outcome('unknown') : outcome(told, 'told'),
+      ),
+    );
+  }
+
+  private askApi(told: 'success' | 'error'): Observable<Outcome> {
     return from(this.memory.leftCart()).pipe(
       switchMap((cartId) => {
-        if (cartId === null) return of('success' as const);
-        return this.check.watch(cartId).pipe(map(statusOf), startWith('checking' as const));
+        if (cartId === null) return of(outcome(told, 'told'));
+        const outcome$ = told === 'success' ? this.confirm(cartId) : this.deny(cartId);
+        return outcome$.pipe(startWith(outcome('checking')));
       }),
-      tap((status) => {
+      tap(({ status, text }) => {
         if (status === 'success') this.refreshCart();
-        if (status === 'success' || status === 'error') void this.memory.settle();
+        if (text === 'success' || text === 'ordered') void this.memory.settle();
       }),
     );
   }
 
-  /** What has been paid is in the cart no more. */
+  /** The payment page says yes as soon as the member has done everything: the bank may still refuse. */
+  private confirm(cartId: number): Observable<Outcome> {
+    let isAwaited = false;
+    return this.check.watch(cartId).pipe(
+      concatMap((status) => {
+        if (status === 'payment_accepted') return of(outcome('success'));
+        // A refusal that was there before may belong to an earlier try.
+        if (isRefused(status)) return isAwaited ? this.refuse(cartId) : of(outcome('unknown'));
+        isAwaited ||= status === 'awaiting_payment';
+        return of(outcome('checking'));
+      }),
+      endWith(outcome('unknown')),
+      takeWhile(isOpen, true),
+    );
+  }
+
+  /** The payment page says no, but the API may know better, now or a little later. */
+  private deny(cartId: number): Observable<Outcome> {
+    const accepted$ = this.check.watch(cartId).pipe(
+      filter((status) => status === 'payment_accepted'),
+      take(1),
+      map(() => outcome('success')),
+    );
+    return this.check.ask(cartId).pipe(
+      switchMap((status) => {
+        if (status === 'payment_accepted') return of(outcome('success'));
+        return isRefused(status)
+          ? this.refuse(cartId)
+          : concat(this.lookAtCart(cartId), accepted$);
+      }),
+    );
+  }
+
+  private refuse(cartId: number): Observable<Outcome> {
+    void this.memory.settle();
+    return this.lookAtCart(cartId);
+  }
+
+  /** A cart whose card payment was refused may have been ordered in another tab. */
+  private lookAtCart(cartId: number): Observable<Outcome> {
+    return this.carts.fetchCart().pipe(
+      timeout(PATIENCE),
+      tap((cart) => this.store.dispatch(GetCartSuccess(cart))),
+      map((cart) => (cart?.id === cartId ? outcome('error') : outcome('error', 'ordered'))),
+      catchError(() => of(outcome('error', 'told'))),
+    );
+  }
+
   private refreshCart(): void {
     this.store.dispatch(GetCart());
   }
-}
-
-function statusOf(verdict: PaymentVerdict | null): CartStatusShown {
-  if (!verdict) return 'unknown';
-  return verdict === 'payment_accepted' ? 'success' : 'error';
 }

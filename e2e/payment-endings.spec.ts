@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+import { carts, currentCart } from '../sandbox/world/carts';
+import { orders } from '../sandbox/world/orders';
+import { decidePayment, payments } from '../sandbox/world/payments';
+import { movementsOf } from '../sandbox/world/points';
+import { productById } from '../sandbox/world/products';
+import { expect, Sandbox, test, visit } from './fixtures';
+
+// Each of these leaves the site and comes back, on a machine that may be busy.
+test.beforeEach(() => test.slow());
+
+const PAYMENT = '/fr/quvo-cart/payment';
+const STATUS = '/api/:language/shop/carts/:id/status';
+const BURN = '/api/:language/:key/reward-points/burn-cart';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const confirm = (page: Page) => page.getByRole('button', { name: 'Confirmer ma commande' });
+const atBank = /\/sandbox\/payment\//;
+
+const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
+const ordered = (sandbox: Sandbox) =>
+  sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
+
+async function openPayment(page: Page, sandbox: Sandbox): Promise<void> {
+  Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
+  await visit(page, sandbox, PAYMENT);
+  await expect(confirm(page)).toBeEnabled();
+}
+
+async function leaveForBank(page: Page): Promise<void> {
+  await confirm(page).click();
+  await page.waitForURL(atBank);
+}
+
+test('paid, but sent back to the failure address: the order is told', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await leaveForBank(page);
+  sandbox.of(payments).forEach((payment) => decidePayment(payment, 'payment_accepted'));
+  await page.goto('/fr/cart/status/error');
+  await expect(heading(page, 'Merci, votre commande est payée')).toBeVisible();
+  expect(ordered(sandbox)).toBe(1);
+});
+
+test('card in one window, transfer in the other: the card is refused, the order is told', async ({
+  context,
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  const other = await context.newPage();
+  await other.goto(PAYMENT);
+  await leaveForBank(page);
+  await other.getByRole('radio', { name: 'Par virement' }).check();
+  await confirm(other).click();
+  await expect(other).toHaveURL('/fr/quvo-cart/confirm-payment/transfer');
+
+  await page.click('[value=pay]');
+  await expect(page.getByText('ce panier est déjà commandé')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Choisir un paiement' })).toBeHidden();
+  await page.getByRole('link', { name: 'Voir mes commandes' }).click();
+  await expect(page).toHaveURL('/fr/account/orders');
+  expect(ordered(sandbox)).toBe(1);
+  expect(sandbox.received(BURN)).toHaveLength(1);
+});
+
+test('a session that ends while the bank thinks confirms nothing', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await leaveForBank(page);
+  await page.click('[value=undecided]');
+  await page.evaluate(
+    () =>
+      new Promise((resolve, reject) => {
+        const opening = indexedDB.open('odalie');
+        opening.onerror = reject;
+        opening.onsuccess = () => {
+          const change = opening.result.transaction('odalie', 'readwrite');
+          change.objectStore('odalie').delete('accessToken_data');
+          change.oncomplete = () => resolve(opening.result.close());
+        };
+      }),
+  );
+  await page.getByRole('link', { name: 'Retour à la boutique' }).click();
+  await expect(heading(page, 'Votre paiement n’est pas encore confirmé')).toBeVisible();
+});
+
+test('a cart that changes in another window is paid at its new price', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  begunCart(sandbox).lines[1].quantity++;
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  const total = page.locator('app-summary-layout .total');
+  await expect(total).toContainText('97,50');
+  await leaveForBank(page);
+  await expect(heading(page, '97,50 €')).toBeVisible();
+});
+
+test('points whose answer is lost are taken once, and the payment goes on', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  const moved = movementsOf(70231, sandbox.state).length;
+  await page.route('**/burn-cart', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await leaveForBank(page);
+  await page.click('[value=cancel]');
+  await page.getByRole('link', { name: 'Choisir un paiement' }).click();
+  await leaveForBank(page);
+  expect(sandbox.received(BURN)).toHaveLength(1);
+  expect(movementsOf(70231, sandbox.state)).toHaveLength(moved + 1);
+});
+
+test('two windows that confirm at once take the points once', async ({
+  context,
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  const other = await context.newPage();
+  await other.goto(PAYMENT);
+  sandbox.delay(BURN, 500);
+  await Promise.all([leaveForBank(page), leaveForBank(other)]);
+  expect(sandbox.received(BURN)).toHaveLength(1);
+});
+
+test('a payment page that never opens gives the choices back', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await page.route(atBank, () => undefined);
+  await page.clock.install();
+  await confirm(page).click({ noWaitAfter: true });
+  await expect.poll(() => sandbox.received(BURN)).toHaveLength(1);
+  await page.clock.runFor(12_000);
+  await expect(page.getByText('Un paiement par carte est déjà commencé')).toBeVisible();
+  await expect(confirm(page)).toBeEnabled();
+});
+
+test('the next member on the device hears nothing of the payment', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await leaveForBank(page);
+  const cart = currentCart(70239, sandbox.state);
+  const product = productById(9011);
+  if (!product) throw new Error('The shop no longer sells it.');
+  const { value, price } = product;
+  cart.lines = [{ id: 900, product, value, price, quantity: 1, holders: [] }];
+  await visit(page, sandbox, '/fr/quvo-cart/detail', 'hugo.mertens@example.com');
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  expect(sandbox.received(STATUS)).toEqual([]);
+});
+
+test('a refused delivery fee is set anew, and the cart can be paid', async ({ page, sandbox }) => {
+  const product = productById(9302);
+  if (!product) throw new Error('The shop no longer sells it.');
+  const { value, price, retailer } = product;
+  const cart = begunCart(sandbox);
+  cart.lines.push({ id: 900, product, value, price, quantity: 1, holders: [] });
+  // The price of yesterday
+  cart.deliveryFees = new Map([[retailer.id, 123]]);
+  Object.assign(cart.addresses, { delivery: 5101, billing: 5104 });
+  await visit(page, sandbox, PAYMENT);
+  await expect(page.getByText('Nous avons repris l’envoi le moins cher')).toBeVisible();
+  await page.getByRole('button', { name: 'Continuer' }).click();
+  await page.getByRole('checkbox', { name: 'J’accepte les conditions' }).check();
+  await page.getByRole('button', { name: 'Passer au paiement' }).click();
+  await leaveForBank(page);
+});
