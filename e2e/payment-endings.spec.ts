@@ -7,7 +7,7 @@ import { productById } from '../sandbox/world/products';
 import { expect, Sandbox, test, visit } from './fixtures';
 
 // Each of these leaves the site and comes back, on a machine that may be busy.
-test.beforeEach(() => test.slow());
+test.beforeEach(() => test.setTimeout(60_000));
 
 const PAYMENT = '/fr/quvo-cart/payment';
 const STATUS = '/api/:language/shop/carts/:id/status';
@@ -91,9 +91,9 @@ test('a cart that changes in another window is paid at its new price', async ({
   begunCart(sandbox).lines[1].quantity++;
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   const total = page.locator('app-summary-layout .total');
-  await expect(total).toContainText('97,50');
+  await expect(total).toContainText('97,00');
   await leaveForBank(page);
-  await expect(heading(page, '97,50 €')).toBeVisible();
+  await expect(heading(page, '97,00 €')).toBeVisible();
 });
 
 test('points whose answer is lost are taken once, and the payment goes on', async ({

@@ -51,8 +51,10 @@ export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.partner-detail.offer.access.shop_url_': ['quvo', 'vensa'],
   'ZELBO.home-connected.accessType.items.': ['offline', 'online', 'webshop'],
   'ZELBO.cart.detail.cart_details.country.': ['be', 'fr', 'lu', 'nl'],
-  'ZELBO.cart.status.': ['success', 'error', 'checking', 'unknown'],
-  'ZELBO.cart.status.text.': ['success', 'error', 'checking', 'unknown'],
+  'ZELBO.cart.payment.end.text.': [
+    ...['success', 'error', 'checking', 'unknown'],
+    ...['ordered', 'told'],
+  ],
   'ZELBO.offline_payment.block_access.go_to_': ['card', 'transfer'],
   'ZELBO.offline_payment.content.': ['card', 'transfer'],
   'ZELBO.reward-point.cart.sorry.': ['cart', 'payment', 'product'],

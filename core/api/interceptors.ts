@@ -13,6 +13,7 @@ import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import type { ApiErrorBody } from './api-answer';
 import { serialize } from './form-encoding';
+import { SEND_ONCE } from './programme-api';
 
 /** Set on a request that no cache may answer. */
 export const CLEAR_CACHE_CONTEXT = new HttpContextToken(() => false);
@@ -90,7 +91,8 @@ export const internetDisconnectedInterceptor: HttpInterceptorFn = (request, next
   return next(request).pipe(
     retry({
       delay: (error: unknown, attempt) => {
-        if (device?.onLine !== false) return throwError(() => error);
+        const isOnce = request.context.get(SEND_ONCE);
+        if (device?.onLine !== false || isOnce) return throwError(() => error);
         return attempt === 1 ? of(null) : timer(RESEND_DELAY);
       },
     }),

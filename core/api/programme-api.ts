@@ -1,8 +1,16 @@
-import { HttpClient, HttpErrorResponse, type HttpContext } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpContextToken, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, type OperatorFunction } from 'rxjs';
 import type { Reader } from './answer-readers';
 import { isRefusal } from './api-answer';
+
+export const SEND_ONCE = new HttpContextToken(() => false);
+
+/**
+ * For requests that take points or make an order: a lost connection does not send them again by itself,
+ * because the API may have received them. Pass it as `context`, and check what happened after a failure.
+ */
+export const sendOnce = (): HttpContext => new HttpContext().set(SEND_ONCE, true);
 
 export interface RequestOptions {
   params?: Record<string, string | number | boolean | readonly (string | number | boolean)[]>;

@@ -21,7 +21,7 @@ import {
 import { asAccepted, asList, asNumber, asRecord, asText } from '../api/answer-readers';
 import { answerOf } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { duringSession } from '../session/during-session';
 import { selectMemberToken } from '../session/user.selectors';
 
@@ -96,13 +96,10 @@ export class RewardPointsService {
 
   /** Asks the provider for the balance, which `points$` then has too. Fails if it cannot be read. */
   readBalance(): Observable<RewardPointsBalance> {
-    return this.http
-      .get<RewardPointsBalance | null>(BALANCE_NOW)
-      .pipe(
-        refuseEmpty(),
-        duringSession(this.store),
-        tap((balance) => this.points$.next(balance)),
-      );
+    return this.api.get(BALANCE_NOW, asBalance).pipe(
+      duringSession(this.store),
+      tap((balance) => this.points$.next(balance)),
+    );
   }
 
   /** Whether the member can give as many. While the balance is unknown, the API decides. */
@@ -137,7 +134,7 @@ export class RewardPointsService {
         this.token$.pipe(
           take(1),
           filter(Boolean),
-          switchMap(() => this.api.post(path, {}, asAccepted)),
+          switchMap(() => this.api.post(path, {}, asAccepted, { context: sendOnce() })),
           duringSession(this.store),
           finalize(() => this.burns.delete(path)),
           share(),

@@ -10,23 +10,9 @@ export const fr: Texts = {
       title: 'Comment payer ?',
     },
     status: {
-      checking: 'Nous vérifions votre paiement',
-      cta: {
-        back_to_home: 'Retour à l’accueil',
-        orders: 'Voir mes commandes',
-        pay_again: 'Choisir un paiement',
-      },
+      cta: { back_to_home: 'Retour à l’accueil' },
       error: 'Le paiement n’a pas abouti',
       success: 'Merci, votre commande est payée',
-      text: {
-        checking: 'Votre banque réfléchit encore. Cela peut prendre une minute.',
-        error: 'Rien n’a été commandé et rien n’a été payé. Votre panier vous attend.',
-        success:
-          'La confirmation arrive par e-mail. Vos billets et vos bons sont dans vos commandes.',
-        unknown:
-          'Votre banque n’a pas encore répondu. Ne payez pas une seconde fois : dès qu’elle accepte, la commande apparaît parmi vos commandes et vous recevez un e-mail.',
-      },
-      unknown: 'Votre paiement n’est pas encore confirmé',
     },
     'weekly-limit': {
       cta: { ok: 'Compris' },
@@ -87,23 +73,9 @@ export const nl: Texts = {
       title: 'Hoe betaalt u?',
     },
     status: {
-      checking: 'We kijken uw betaling na',
-      cta: {
-        back_to_home: 'Terug naar de startpagina',
-        orders: 'Mijn bestellingen bekijken',
-        pay_again: 'Een betaling kiezen',
-      },
+      cta: { back_to_home: 'Terug naar de startpagina' },
       error: 'De betaling is niet gelukt',
       success: 'Bedankt, uw bestelling is betaald',
-      text: {
-        checking: 'Uw bank denkt nog na. Dat kan een minuut duren.',
-        error: 'Er is niets besteld en niets betaald. Uw winkelmandje staat nog klaar.',
-        success:
-          'De bevestiging komt per e-mail. Uw tickets en bonnen vindt u bij uw bestellingen.',
-        unknown:
-          'Uw bank heeft nog niet geantwoord. Betaal geen tweede keer: zodra ze aanvaardt, staat de bestelling bij uw bestellingen en krijgt u een e-mail.',
-      },
-      unknown: 'Uw betaling is nog niet bevestigd',
     },
     'weekly-limit': {
       cta: { ok: 'Begrepen' },

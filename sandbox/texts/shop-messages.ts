@@ -8,7 +8,7 @@ export const fr: Texts = {
       cart_unavailable: 'Votre panier est vide, ou contient une offre qui n’est plus valable.',
       incomplete_pack: 'Ce produit se vend par lots complets. Choisissez un autre nombre.',
       inconsistent_delivery_fee:
-        'Les frais de livraison ont changé. Choisissez à nouveau comment recevoir vos achats.',
+        'Les frais de livraison ont changé. Vérifiez le nouveau total avant de payer.',
       insufficient_stock: 'Il ne reste plus assez de « {{product}} ». Adaptez votre panier.',
       invalid_address: 'Choisissez une adresse de livraison et une adresse de facturation.',
       invalid_amount: 'Ce montant n’est pas proposé.',
@@ -64,7 +64,7 @@ export const nl: Texts = {
       cart_unavailable: 'Uw winkelmandje is leeg, of bevat een aanbieding die niet meer geldig is.',
       incomplete_pack: 'Dit product wordt per volledig pak verkocht. Kies een ander aantal.',
       inconsistent_delivery_fee:
-        'De leveringskosten zijn veranderd. Kies opnieuw hoe u uw aankopen ontvangt.',
+        'De leveringskosten zijn veranderd. Kijk het nieuwe totaal na voor u betaalt.',
       insufficient_stock: 'Er is niet genoeg meer van “{{product}}”. Pas uw winkelmandje aan.',
       invalid_address: 'Kies een leveringsadres en een facturatieadres.',
       invalid_amount: 'Dit bedrag wordt niet aangeboden.',

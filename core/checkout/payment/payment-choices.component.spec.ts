@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { GetCartSuccess } from '../../cart/cart.actions';
 import type { Cart, CartProduct } from '../../cart/cart.model';
 import { NativeShellService } from '../../native/native-shell.service';
+import { RewardPointsService } from '../../points/reward-points.service';
 import { SettingsService } from '../../programme/settings.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { cartOf, openStep } from '../checkout.testing';
@@ -26,6 +29,17 @@ const LINK = { url: 'https://pay.test/p/1?lang=fr', offlineAllow: true };
 const status = (transaction_status: string) => ({ content: { cart: { transaction_status } } });
 
 const open = (cart: Partial<Cart> = {}) => openStep(ChoicesComponent, cartOf(cart));
+
+/** Switches on the programme's reward points. */
+function startPoints(): void {
+  TestBed.inject(SettingsService).setSetting({
+    ...PROGRAM_SETTING_MOCK,
+    definition: {
+      ...PROGRAM_DEFINITION_MOCK,
+      modules: { point_reward: { is_enabled: true, value: null } },
+    },
+  });
+}
 
 /** The phone shell, whose browser the test closes. */
 function startShell(openPage: () => Promise<void> = () => Promise.resolve()) {
@@ -56,13 +70,29 @@ describe('payment choices', () => {
     expect(page.shown()).toBe(shown);
   });
 
-  it('order nothing for a card without a page to pay on', async () => {
+  it('open the transfer where it is the only choice', async () => {
     const { page, answer, calls } = await open();
     await answer('/cart/pay', { content: { ...LINK, url: null } });
     calls();
     await page.onSubmit();
-    expect(calls()).toEqual([]);
-    expect(page.shown()).toBe('choosing transfer');
+    expect(calls()).toEqual(['POST ws/shop/offline-payment cartId=41&offlineType=transfer']);
+  });
+
+  it('ask for a new link when the cart or its price changes', async () => {
+    const { page, answer, calls, update } = await open();
+    await answer('/cart/pay', { content: LINK });
+    calls();
+    const change = async (cart: Partial<Cart>) => {
+      TestBed.inject(Store).dispatch(GetCartSuccess(cartOf(cart)));
+      await update();
+      return calls().filter((call) => call.startsWith('POST cart/pay')).length;
+    };
+    expect(await change({ total_quantity: 3 })).toBe(0);
+    expect(await change({ total_global: 97.5 })).toBe(1);
+    expect(page.shown()).toBe('loading card transfer');
+    await answer('/cart/pay', { content: LINK });
+    expect(page.shown()).toBe('choosing card transfer');
+    expect(await change({ id: 42, total_global: 97.5 })).toBe(1);
   });
 
   it('order once, and ask anew what can be paid when the API refuses', async () => {
@@ -85,13 +115,7 @@ describe('payment choices', () => {
 
   it('pay nothing before the reward points are given, and give them once', async () => {
     const { page, answer, alerts, calls, openModal, update } = await open();
-    TestBed.inject(SettingsService).setSetting({
-      ...PROGRAM_SETTING_MOCK,
-      definition: {
-        ...PROGRAM_DEFINITION_MOCK,
-        modules: { point_reward: { is_enabled: true, value: null } },
-      },
-    });
+    startPoints();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
     const press = async () => {
@@ -121,6 +145,28 @@ describe('payment choices', () => {
     await answer('/cart/get', { content: { cart: cartOf() } });
     await answer('/cart/pay', { content: LINK });
     expect(await press()).toEqual([order]);
+  });
+
+  it('take points once, although the answer was lost', async () => {
+    const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
+    startPoints();
+    await answer('/cart/pay', { content: LINK });
+    TestBed.inject(RewardPointsService).points$.next({ value: 1240 });
+    const press = async () => {
+      void page.onSubmit();
+      await update();
+      return calls().filter((call) => call.startsWith('POST reward-points'));
+    };
+    page.choose('transfer');
+    expect(await press()).toEqual(['POST reward-points/burn-cart']);
+    await answer('/burn-cart', null, 0);
+    await answer('/get-points/force', null, 500);
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
+      error: 'ZELBO.cart.payment.points_unknown',
+    });
+    expect(await press()).toEqual([]);
+    await answer('/get-points/force', { value: '1140' });
+    expect(calls()).toContain('POST ws/shop/offline-payment cartId=41&offlineType=transfer');
   });
 
   describe('in the phone shell', () => {

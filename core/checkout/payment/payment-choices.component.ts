@@ -279,7 +279,6 @@ export class DefaultPaymentChoicesComponent {
       .subscribe({
         next: async ({ place, refresh }) => {
           this.alerts.success('ZELBO.offline_payment.confirm.alert.success');
-          void this.memory.settle();
           if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
           // Not before: the page would say that the cart is empty.
           this.store.dispatch(refresh);

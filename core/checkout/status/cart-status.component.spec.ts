@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { NativeShellService } from '../../native/native-shell.service';
+import { LoginCheckFailure } from '../../session/login.actions';
 import { cartOf, openStep } from '../checkout.testing';
 import { PaymentMemoryService } from '../payment/payment-memory.service';
 import { DefaultCartStatusComponent } from './cart-status.component';
@@ -11,7 +13,7 @@ import { DefaultCartStatusComponent } from './cart-status.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class StatusComponent extends DefaultCartStatusComponent {
-  readonly shown = () => this.status();
+  readonly shown = () => `${this.status()} ${this.text()}`;
 }
 
 const open = () => openStep(StatusComponent, cartOf(), 'cart/status/:status');
@@ -19,27 +21,57 @@ const open = () => openStep(StatusComponent, cartOf(), 'cart/status/:status');
 describe('the page that tells how a payment ended', () => {
   afterEach(() => vi.restoreAllMocks());
 
-  it.each([
-    ['payment_accepted', 'success', null],
-    ['payment_error', 'error', null],
-    ['payment_cancelled', 'error', null],
-    ['awaiting_payment', 'checking', 41],
-  ])('believes the bank: %s', async (transaction_status, shown, left) => {
-    const { page, answer, go } = await open();
+  /** Opens the page after a payment that began on this device. */
+  async function comeBack(told: 'success' | 'error') {
+    const step = await open();
+    await step.answer('/cart/get', { content: { cart: cartOf() } });
+    await step.go(`/cart/status/${told === 'error' ? 'success' : 'error'}`);
     const memory = TestBed.inject(PaymentMemoryService);
-    await go('/cart/status/error');
-    expect(page.shown()).toBe('error');
     await memory.leave(cartOf());
-    await go('/cart/status/success');
-    expect(page.shown()).toBe('checking');
-    await answer('/status', { content: { cart: { transaction_status } } });
+    await step.go(`/cart/status/${told}`);
+    expect(step.page.shown()).toBe('checking checking');
+    const answerStatus = (transaction_status: string) =>
+      step.answer('/status', { content: { cart: { transaction_status } } });
+    return { ...step, memory, answerStatus };
+  }
+
+  it.each([
+    ['success', 'payment_accepted', 'success success', null],
+    ['success', 'awaiting_payment', 'checking checking', 41],
+    // Perhaps of an earlier try
+    ['success', 'payment_error', 'unknown unknown', 41],
+    ['error', 'payment_accepted', 'success success', null],
+  ] as const)('believes the API: %s, but %s', async (told, status, shown, left) => {
+    const { page, answerStatus, memory } = await comeBack(told);
+    await answerStatus(status);
     expect(page.shown()).toBe(shown);
     expect(await memory.leftCart()).toBe(left);
   });
 
+  it.each([
+    ['still there', 'payment_error', { content: { cart: cartOf() } }, 'error error', null],
+    ['ordered', 'payment_cancelled', { content: { cart: { id: 42 } } }, 'error ordered', null],
+    ['unknown', 'awaiting_payment', null, 'error told', 41],
+  ])('says after a refusal that the cart is %s', async (_, status, cart, shown, left) => {
+    const { page, answer, answerStatus, memory } = await comeBack('error');
+    await answerStatus(status);
+    await answer('/cart/get', cart);
+    expect(page.shown()).toBe(shown);
+    expect(await memory.leftCart()).toBe(left);
+  });
+
+  it('confirms nothing to a visitor if a payment began on this device', async () => {
+    const { page, go } = await open();
+    await go('/cart/status/error');
+    await TestBed.inject(PaymentMemoryService).leave(cartOf());
+    TestBed.inject(Store).dispatch(LoginCheckFailure());
+    await go('/cart/status/success');
+    expect(page.shown()).toBe('unknown unknown');
+  });
+
   it('reads the cart again once it is paid, and after leading home who has no business here', async () => {
     const { page, answer, calls, go, update, url } = await open();
-    expect(page.shown()).toBe('success');
+    expect(page.shown()).toBe('success told');
     await answer('/cart/get', { content: { cart: null } });
     expect(calls()).toEqual([]);
     await go('/cart/status/paid');

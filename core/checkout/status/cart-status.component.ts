@@ -144,9 +144,7 @@ export class DefaultCartStatusComponent {
     return this.check.ask(cartId).pipe(
       switchMap((status) => {
         if (status === 'payment_accepted') return of(outcome('success'));
-        return isRefused(status)
-          ? this.refuse(cartId)
-          : concat(this.lookAtCart(cartId), accepted$);
+        return isRefused(status) ? this.refuse(cartId) : concat(this.lookAtCart(cartId), accepted$);
       }),
     );
   }

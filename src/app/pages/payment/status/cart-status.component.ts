@@ -19,4 +19,10 @@ export class CartStatusComponent extends DefaultCartStatusComponent {
     checking: 'clock',
     unknown: 'clock',
   } as const;
+  protected readonly titles = {
+    success: 'ZELBO.cart.status.success',
+    error: 'ZELBO.cart.status.error',
+    checking: 'ZELBO.cart.payment.end.checking',
+    unknown: 'ZELBO.cart.payment.end.unknown',
+  } as const;
 }
