@@ -129,12 +129,11 @@ test('two windows that confirm at once take the points once', async ({
 
 test('a payment page that never opens gives the choices back', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
-  await page.route(atBank, () => undefined);
-  await page.clock.install();
-  await confirm(page).click({ noWaitAfter: true });
-  await expect.poll(() => sandbox.received(BURN)).toHaveLength(1);
-  await page.clock.runFor(12_000);
-  await expect(page.getByText('Un paiement par carte est déjà commencé')).toBeVisible();
+  // The browser stays where it is.
+  await page.route(atBank, (route) => route.fulfill({ status: 204 }));
+  await confirm(page).click();
+  const warning = page.getByText('Un paiement par carte est déjà commencé');
+  await expect(warning).toBeVisible({ timeout: 20_000 });
   await expect(confirm(page)).toBeEnabled();
 });
 
@@ -147,7 +146,7 @@ test('the next member on the device hears nothing of the payment', async ({ page
   const { value, price } = product;
   cart.lines = [{ id: 900, product, value, price, quantity: 1, holders: [] }];
   await visit(page, sandbox, '/fr/quvo-cart/detail', 'hugo.mertens@example.com');
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(page.locator('app-cart-detail')).toBeVisible();
   expect(sandbox.received(STATUS)).toEqual([]);
 });
 

@@ -58,7 +58,7 @@ test('a refused card can be tried again: points are taken once, the order is mad
   for (const outcome of ['refuse', 'cancel']) {
     await payByCard(page, outcome);
     await expect(heading(page, 'Le paiement n’a pas abouti')).toBeVisible();
-    await expect(page.getByText('Rien n’a été commandé')).toBeVisible();
+    await expect(page.getByText('Votre panier vous attend')).toBeVisible();
     expect(ordered(sandbox)).toBe(0);
     await page.getByRole('link', { name: 'Choisir un paiement' }).click();
   }
