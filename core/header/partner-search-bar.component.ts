@@ -11,6 +11,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, distinctUntilChanged, map, of, skip, switchMap, timer } from 'rxjs';
+import { opensBeside } from '../addresses/text-link';
 import { TrackingTags } from '../events/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
 import { SearchService, type PartnerAutocomplete } from '../partners/search.service';
@@ -133,7 +134,8 @@ export class DefaultPartnerSearchBarComponent {
   }
 
   /** The page of a partner reports where its visitor comes from. */
-  protected choose({ arePartners }: FoundGroup): void {
+  protected choose({ arePartners }: FoundGroup, event: MouseEvent): void {
+    if (opensBeside(event)) return;
     if (arePartners) this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'toolbar' });
     this.close();
   }

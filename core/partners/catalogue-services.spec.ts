@@ -30,17 +30,31 @@ describe('the services of the catalogue', () => {
     const given = vi.fn();
     categories.getCategory(1).subscribe(given);
     const lists = [{ id: 31, partners: [noordwind] }, { id: 32, partners: [] }, { id: 33 }];
-    network.expectOne('/:apiKey/categories/1').flush({ content: { partners_lists: lists } });
-    expect(given).toHaveBeenCalledWith({ partners_lists: [{ id: 31, partners: [tile] }] });
+    network
+      .expectOne('/:apiKey/categories/1')
+      .flush({ content: { id: '1', partners_lists: lists } });
+    expect(given).toHaveBeenCalledWith({
+      id: 1,
+      partners_lists: [{ id: 31, partners: [tile] }],
+    });
   });
 
-  it('know that an answer can be empty', () => {
-    const given = vi.fn();
-    TestBed.inject(CategoryService).getCategory(1).subscribe(given);
-    TestBed.inject(CategoryService).getEventSelection('ete').subscribe(given);
-    TestBed.inject(PartnersListService).getPartnersList(12).subscribe(given);
-    network.match(() => true).forEach((request) => request.flush(null));
-    expect(given.mock.calls).toEqual([[null], [null], [null]]);
+  it.each([
+    [{ code: 1 }, 'missing'],
+    [{ code: 1, content: [] }, 'missing'],
+    [null, 'failed'],
+    [{ code: 2, content: { id: 1 } }, 'failed'],
+  ])('tell a missing record from a failure: %j', (answer, outcome) => {
+    const heard: string[] = [];
+    const observer = {
+      next: (record: unknown) => heard.push(record === null ? 'missing' : 'there'),
+      error: () => heard.push('failed'),
+    };
+    TestBed.inject(CategoryService).getCategory(1).subscribe(observer);
+    TestBed.inject(CategoryService).getEventSelection('ete').subscribe(observer);
+    TestBed.inject(PartnersListService).getPartnersList(12).subscribe(observer);
+    network.match(() => true).forEach((request) => request.flush(answer));
+    expect(heard).toEqual([outcome, outcome, outcome]);
   });
 
   it('keep the code of an event out of the rest of the address', () => {
@@ -50,6 +64,11 @@ describe('the services of the catalogue', () => {
 
   it.each([
     ['what was found', { code: 1, content: { partners: { results: [noordwind] } } }, [tile]],
+    [
+      'what was found by a suggestion',
+      { code: '1', content: { results: [noordwind, null] } },
+      [tile],
+    ],
     ['nothing after a refusal', { code: 2, content: { partners: { results: [noordwind] } } }, []],
     ['nothing without a list', { code: 1, content: { partners: null } }, []],
     ['nothing without content', { code: 1 }, []],

@@ -1,9 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, timeout, type Observable } from 'rxjs';
-import { refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { asContent, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
 import type { Category, EventSelection } from './category.model';
+import {
+  asCategory,
+  asEventSelection,
+  asListedPartners,
+  asPartnerThumbnail,
+} from './partner-answers';
 import type { PartnerThumbnail } from './partner.model';
 import { listWithTiles, type ListedPartners } from './partner-thumbnail';
 
@@ -21,11 +27,21 @@ export interface SampledCategory {
   selections: { partners: PartnerThumbnail[] }[];
 }
 
-type CategoryRecord = Omit<Category, 'partners_lists'> & { partners_lists?: ListedPartners[] };
+type CategoryRecord = Omit<Category, 'partners_lists'> & { partners_lists: ListedPartners[] };
+
+const asCategoryRecord = asRecord<CategoryRecord>(
+  { id: asNumber, partners_lists: asList(asListedPartners) },
+  'id',
+);
+const asSample = asRecord<SampledCategory>({
+  selections: asList(
+    asRecord<SampledCategory['selections'][number]>({ partners: asList(asPartnerThumbnail) }),
+  ),
+});
 
 @Injectable({ providedIn: 'root' })
 export class CategoryService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The programme's categories that hold partners; empty until they have been fetched. */
   readonly categories$ = new BehaviorSubject<readonly Category[]>([]);
@@ -47,57 +63,55 @@ export class CategoryService {
   }
 
   getSampledCategoriesPartners(limit: number): Observable<SampledCategory[]> {
-    return this.http
-      .get<SampledCategory[] | null>('/:apiKey/thumbnail-partners/sampled-categories', {
-        params: { limit },
-      })
-      .pipe(refuseEmpty());
+    return this.api.get('/:apiKey/thumbnail-partners/sampled-categories', asList(asSample), {
+      params: { limit },
+    });
   }
 
-  /** With those of its lists that hold partners. */
+  /** With those of its lists that hold partners. Null where there is no such category. */
   getCategory(id: number): Observable<Category | null> {
-    return this.http.get<ApiAnswer<CategoryRecord>>(`/:apiKey/categories/${pathSegment(id)}`).pipe(
-      map((answer) => {
-        const category = answer?.content;
-        if (!category) return null;
-        const lists = category.partners_lists ?? [];
-        return {
-          ...category,
-          partners_lists: lists.filter(({ partners }) => partners?.length).map(listWithTiles),
-        };
-      }),
-    );
+    return this.api
+      .get(`/:apiKey/categories/${pathSegment(id)}`, asContent(asOptional(asCategoryRecord)))
+      .pipe(
+        map(
+          (category) =>
+            category && {
+              ...category,
+              partners_lists: category.partners_lists
+                .filter(({ partners }) => partners?.length)
+                .map(listWithTiles),
+            },
+        ),
+      );
   }
 
+  /** Null where there is no such event. */
   getEventSelection(code: string): Observable<EventSelection | null> {
-    return this.http
-      .get<ApiAnswer<EventSelection>>(
-        `/:apiKey/partners-list/event-selections/${pathSegment(code)}`,
-      )
-      .pipe(map((answer) => answer?.content ?? null));
+    return this.api.get(
+      `/:apiKey/partners-list/event-selections/${pathSegment(code)}`,
+      asContent(asOptional(asEventSelection)),
+    );
   }
 
   /** Fails where the other programme has no such category. */
   convertCategory(id: number, targetLangCode: string): Observable<CategoryConversion> {
-    return this.http
-      .post<Partial<CategoryConversion> | null>('/:apiKey/categories/convert', {
-        categoryProgramId: id,
-        langCode: targetLangCode,
-      })
-      .pipe(refuseUnless((answer): answer is CategoryConversion => !!answer?.id));
+    return this.api.post(
+      '/:apiKey/categories/convert',
+      { categoryProgramId: id, langCode: targetLangCode },
+      asRecord<CategoryConversion>({ id: asNumber }, 'id'),
+    );
   }
 
   private fillWithCategories(target: BehaviorSubject<readonly Category[]>, query: string): void {
-    this.http
-      .get<ApiAnswer<{ categories?: Category[] }>>(`/:apiKey/program/categories${query}`)
+    this.api
+      .get(
+        `/:apiKey/program/categories${query}`,
+        asContent(asRecord<{ categories: Category[] }>({ categories: asList(asCategory) })),
+      )
       .pipe(timeout(CATEGORIES_TIMEOUT))
       .subscribe({
-        next: (answer) =>
-          target.next(
-            (answer?.content?.categories ?? []).filter(
-              ({ partners_list }) => partners_list?.length,
-            ),
-          ),
+        next: ({ categories }) =>
+          target.next(categories.filter(({ partners_list }) => partners_list?.length)),
         error: () => undefined,
       });
   }

@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
+  catchError,
   filter,
   map,
   merge,
@@ -11,9 +11,20 @@ import {
   throwError,
   type Observable,
 } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import {
+  asContent,
+  asList,
+  asNumber,
+  asOptional,
+  asPdf,
+  asRecord,
+  type Reader,
+} from '../api/answer-readers';
+import { answerOf, isRefusal } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
-import { previewPage, type PreviewedPartner } from './detail/previewed-partner';
+import { ProgrammeApi } from '../api/programme-api';
+import { asPreviewedPartner, previewPage, type PreviewedPartner } from './detail/previewed-partner';
+import { asPartner, asPartnerDetail } from './partner-answers';
 import type {
   Partner,
   PartnerDetail,
@@ -41,6 +52,20 @@ interface PreviewAnswer {
   offer_conditions?: unknown;
 }
 
+type ListedSelection = Omit<PartnersSelection, 'partners'> & { partners: Partner[] };
+
+const asSelection = asRecord<{ partners: ListedSelection | null }>({
+  partners: asOptional(asRecord<ListedSelection>({ partners: asList(asPartner) })),
+});
+const asPreviewAnswer = asRecord<PreviewAnswer>({ partner: asPreviewedPartner }, 'partner');
+const asAccess = asRecord<{ access: PromoCodeAccess | null }>({
+  access: asOptional(asRecord<PromoCodeAccess>()),
+});
+
+/** The phone shell also takes the address of a coupon. */
+const asCoupon: Reader<string> = (value) =>
+  asPdf(value) ?? (/^https?:/.test(String(value)) ? String(value) : undefined);
+
 /** Part of a list: where it begins and how long it is. */
 export interface Paging {
   offset: number;
@@ -49,7 +74,7 @@ export interface Paging {
 
 @Injectable({ providedIn: 'root' })
 export class PartnerService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The partner on display; null while it is on its way, and where none is shown. */
   readonly partnerDetail$ = new BehaviorSubject<PartnerDetail | null>(null);
@@ -71,31 +96,28 @@ export class PartnerService {
   /** The selection of the month always comes whole. */
   getSelections(type: SelectionType, maxItems?: number): Observable<PartnersSelection> {
     const limit = type !== 'month' && maxItems;
-    return this.http
-      .get<ApiAnswer<{ partners?: PartnersSelection & { partners: Partner[] } }>>(
-        `/:apiKey/program/selections/${SELECTIONS[type]}`,
-        { params: limit ? { limit } : {} },
-      )
+    return this.api
+      .get(`/:apiKey/program/selections/${SELECTIONS[type]}`, asContent(asOptional(asSelection)), {
+        params: limit ? { limit } : {},
+      })
       .pipe(
-        map(({ content }) => {
-          const selection = content?.partners;
-          return selection
-            ? { ...selection, partners: toThumbnails(selection.partners) }
-            : { partners: [] };
-        }),
+        map((content) => ({
+          ...content?.partners,
+          partners: toThumbnails(content?.partners?.partners ?? []),
+        })),
         tap((selection) => this.selection$.next(selection)),
       );
   }
 
   getUserPartnersLastSeen(limit = 0): Observable<PartnerThumbnail[]> {
-    return this.http
-      .get<Partner[]>('/:apiKey/partner/user-last-seen', { params: { limit } })
+    return this.api
+      .get('/:apiKey/partner/user-last-seen', asList(asPartner), { params: { limit } })
       .pipe(map(toThumbnails));
   }
 
   getPartnersOffersSoonExpired(paging?: Paging): Observable<PartnerThumbnail[]> {
-    return this.http
-      .get<Partner[]>('/:apiKey/partner/offers-last-minute', { params: { ...paging } })
+    return this.api
+      .get('/:apiKey/partner/offers-last-minute', asList(asPartner), { params: { ...paging } })
       .pipe(
         map(toThumbnails),
         tap((partners) => this.partnersOfferLastMinute$.next(partners)),
@@ -104,20 +126,23 @@ export class PartnerService {
 
   /** The partner as lists hold it. */
   getPartner(slug: string): Observable<Partner | null> {
-    return this.http
-      .get<ApiAnswer<{ partner: Partner }>>(`/:apiKey/partner/v2/${pathSegment(slug)}`)
-      .pipe(
-        map(({ code, content, message_code }) => {
-          if (code === 2) throw { error: message_code };
-          return (code === 1 && content?.partner) || null;
-        }),
-        tap((partner) => this.partner$.next(partner)),
-      );
+    const asAnswer = asRecord<{ code: number; content?: { partner?: Partner } | null }>({
+      code: asNumber,
+      content: asRecord<{ partner?: Partner }>({ partner: asPartner }),
+    });
+    return this.api.get(`/:apiKey/partner/v2/${pathSegment(slug)}`, asAnswer).pipe(
+      map(({ code, content }) => (code === 1 && content?.partner) || null),
+      catchError((failure: unknown) => {
+        const answer = answerOf(failure);
+        return throwError(() => (isRefusal(answer) ? { error: answer?.message_code } : failure));
+      }),
+      tap((partner) => this.partner$.next(partner)),
+    );
   }
 
   /** The partner's page. */
   getPartnerV3(slug: string): Observable<PartnerDetail> {
-    return this.http.get<PartnerDetail>(`/:apiKey/partner/v3/${pathSegment(slug)}`).pipe(
+    return this.api.get(`/:apiKey/partner/v3/${pathSegment(slug)}`, asPartnerDetail).pipe(
       tap((partner) => {
         this.partnerDetail$.next(partner);
         this.partner$.next(partner);
@@ -139,10 +164,13 @@ export class PartnerService {
 
   /** The page of a partner that is not live yet; null when the token shows none. */
   checkPreviewToken(token: string): Observable<PreviewAnswer | null> {
-    return this.http
-      .post<ApiAnswer<PreviewAnswer>>('/:apiKey/partner/check_preview_token', { token })
+    return this.api
+      .post(
+        '/:apiKey/partner/check_preview_token',
+        { token },
+        asContent(asOptional(asPreviewAnswer)),
+      )
       .pipe(
-        map(({ content }) => content ?? null),
         tap((content) => {
           this.partnerDetail$.next(content && previewPage(content.partner));
           if (content) this.offerConditions$.next(content.offer_conditions);
@@ -159,17 +187,16 @@ export class PartnerService {
   /** The member's own code for an offer. In a preview, one that uses up none. */
   getCodePromo(offerId: number, isPreview: boolean): Observable<PromoCodeAccess | null> {
     const path = isPreview ? 'offer-code-promo-preview' : 'offer-code-promo';
-    return this.http
-      .get<ApiAnswer<{ access?: PromoCodeAccess }>>(
-        `/:apiKey/partner/${path}/${pathSegment(offerId)}`,
-      )
-      .pipe(map(({ content }) => content?.access ?? null));
+    return this.api
+      .get(`/:apiKey/partner/${path}/${pathSegment(offerId)}`, asContent(asOptional(asAccess)))
+      .pipe(map((content) => content?.access ?? null));
   }
 
   /** The member's own coupon: a PDF in base 64. */
   downloadCustomCoupon(couponId: number): Observable<string> {
-    return this.http.get<string>(
+    return this.api.get(
       `/:apiKey/partner/download-custom-coupon/${pathSegment(couponId)}`,
+      asCoupon,
     );
   }
 }

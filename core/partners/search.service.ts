@@ -1,7 +1,9 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { catchError, map, of, throwError, type Observable } from 'rxjs';
+import { asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
+import { asPartner } from './partner-answers';
 import type { Partner, PartnerThumbnail } from './partner.model';
 import { PartnerService } from './partner.service';
 
@@ -41,49 +43,95 @@ export interface CatalogSearchResponse {
   offset: number;
 }
 
-const tilesOf = (partners: readonly Partner[] | undefined) =>
-  (partners ?? []).map(PartnerService.transformPartnerToPartnerThumbnail);
+/** How many partners each choice of the catalogue has. Nothing in this client shows it. */
+export interface CatalogCount {
+  categories: Readonly<Record<string, number>>;
+  filters: Readonly<Record<string, number>>;
+}
 
-/** That nothing was found is said with another code. */
-const contentOf = <Content>(answer: ApiAnswer<Content> | null) =>
-  answer?.code === 1 ? answer.content : undefined;
+interface Results<Item> {
+  results: readonly Item[];
+}
+
+interface Found {
+  code?: number;
+  content?: Partial<Results<Partner>> & { partners?: Results<Partner> };
+}
+
+const asResults = <Item extends object>(readItem: Reader<Item>): Reader<Results<Item>> => {
+  const read = asRecord<Results<Item>>({ results: asList(readItem) });
+  return (value) => read(value) ?? { results: [] };
+};
+
+const asNamedPages = asResults(asRecord<NamedPage>({ id: asNumber }, 'id'));
+const asAutocomplete = asRecord<PartnerAutocomplete>({
+  suggestions: asList(
+    asRecord<PartnerAutocomplete['suggestions'][number]>({ id: asNumber }, 'id', 'value'),
+  ),
+  hubs: asNamedPages,
+  partners: asNamedPages,
+});
+
+const asFound = asRecord<Found>({
+  code: asNumber,
+  content: asRecord<NonNullable<Found['content']>>({
+    partners: asRecord<Results<Partner>>({ results: asList(asPartner) }),
+    results: asList(asPartner),
+  }),
+});
+
+type CatalogPage = Omit<CatalogSearchResponse, 'results'> & { results: Partner[] };
+const asCatalogPage = asRecord<CatalogPage>(
+  { results: asList(asPartner), total: asNumber, limit: asNumber, offset: asNumber },
+  'total',
+  'limit',
+);
+
+const tilesOf = (partners: readonly Partner[]) =>
+  partners.map(PartnerService.transformPartnerToPartnerThumbnail);
 
 @Injectable({ providedIn: 'root' })
 export class SearchService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** At most `limit` of each kind. */
   autocomplete(keywords: string, { limit }: { limit: number }): Observable<PartnerAutocomplete> {
-    return this.http.get<PartnerAutocomplete>('/:apiKey/partner/autocomplete', {
+    return this.api.get('/:apiKey/partner/autocomplete', asAutocomplete, {
       params: { limit, keywords },
     });
   }
 
   search(keywords: string): Observable<PartnerThumbnail[]> {
-    return this.http
-      .post<ApiAnswer<{ partners?: { results?: Partner[] } }>>('/:apiKey/partner/search', {
-        keywords,
-        limit: MOST_RESULTS,
-      })
-      .pipe(map((answer) => tilesOf(contentOf(answer)?.partners?.results)));
+    return this.find('/:apiKey/partner/search', { keywords, limit: MOST_RESULTS });
   }
 
   /** By one of the suggestions of `autocomplete` */
   searchFromModel(id: number): Observable<PartnerThumbnail[]> {
-    return this.http
-      .post<ApiAnswer<{ results?: Partner[] }>>(`/partner/search_from_search_model_keyword/${id}`, {
-        limit: MOST_RESULTS,
-      })
-      .pipe(map((answer) => tilesOf(contentOf(answer)?.results)));
+    return this.find(`/partner/search_from_search_model_keyword/${id}`, { limit: MOST_RESULTS });
   }
 
   /** One page of the catalogue */
   catalogSearch(request: CatalogSearchRequest): Observable<CatalogSearchResponse> {
-    return this.http
-      .post<Omit<CatalogSearchResponse, 'results'> & { results: Partner[] }>(
-        '/partner/catalog-search',
-        request,
-      )
+    return this.api
+      .post('/partner/catalog-search', request, asCatalogPage)
       .pipe(map((answer) => ({ ...answer, results: tilesOf(answer.results) })));
+  }
+
+  catalogCount(filters: readonly string[]): Observable<CatalogCount> {
+    return this.api.post('/partner/catalog-count', { filters }, asRecord<CatalogCount>());
+  }
+
+  /** The API reports "nothing found" with another code than 1, also with that of a refusal. */
+  private find(path: string, body: object): Observable<PartnerThumbnail[]> {
+    return this.api.post(path, body, asFound).pipe(
+      map(({ code, content }) =>
+        code === 1 ? tilesOf(content?.partners?.results ?? content?.results ?? []) : [],
+      ),
+      catchError((failure: unknown) =>
+        failure instanceof HttpErrorResponse && failure.status === 200
+          ? of([])
+          : throwError(() => failure),
+      ),
+    );
   }
 }

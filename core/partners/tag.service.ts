@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { asList, asNumber, asRecord } from '../api/answer-readers';
+import { asList } from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
+import { asTag } from './partner-answers';
 import type { ProgramTag } from './partner.model';
-
-const asTag = asRecord<ProgramTag>({ id: asNumber });
 
 @Injectable({ providedIn: 'root' })
 export class TagService {

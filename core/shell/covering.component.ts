@@ -9,6 +9,7 @@ import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectSurvey } from '../surveys/survey.selectors';
 import type { CoveringLink, CoveringPart, CoveringSide } from '../programme/covering.model';
 import { safeLink } from '../addresses/safe-link';
+import { opensBeside } from '../addresses/text-link';
 
 const SIDES: readonly CoveringSide[] = ['left', 'right'];
 
@@ -38,10 +39,10 @@ export class DefaultCoveringComponent {
   );
 
   /** Reports a click on a link. The link works whatever the tracker does. */
-  protected coveringRedirection(side: CoveringSide, link: CoveringLink): void {
+  protected coveringRedirection(side: CoveringSide, link: CoveringLink, event: MouseEvent): void {
     const url = link.url ?? '';
     this.track(side, url);
-    const opensHere = !link.doesOpenInNewTab && !safeLink(url)?.outside;
+    const opensHere = !link.doesOpenInNewTab && !opensBeside(event) && !safeLink(url)?.outside;
     if (opensHere && url.includes('partner-detail')) {
       this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'covering' });
     }

@@ -34,6 +34,7 @@ import { LogoutEffect } from '@core/session/logout.effect';
 import { UpdateLastLoginEffect } from '@core/session/update-last-login.effect';
 import { environment } from '../environments/environment';
 import { routes } from './routes/routes';
+import { replaceMissingPictures } from './shared/picture/missing-pictures';
 import { screens } from './templates';
 
 export const appConfig: ApplicationConfig = {
@@ -49,6 +50,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(addStartVoters),
     provideAppInitializer(translateFactory),
     provideAppInitializer(programDefinitionFactory),
+    provideAppInitializer(replaceMissingPictures),
     provideScreens(screens),
 
     provideRequestChain(),

@@ -1,14 +1,26 @@
-import { HttpClient } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, map, of } from 'rxjs';
+import { catchError, of } from 'rxjs';
+import { asList, asNumber, asRecord, type Reader } from '../../api/answer-readers';
+import { ProgrammeApi } from '../../api/programme-api';
 import type { FoundProduct } from '../../shop/shop.model';
-import type { Partner, PartnerThumbnail } from '../partner.model';
+import { asPartner } from '../partner-answers';
+import type { PartnerThumbnail } from '../partner.model';
 import { PartnerService } from '../partner.service';
 
 const LIMIT = 4;
 
 export type Recommendation = { product: FoundProduct } | { partner: PartnerThumbnail };
+
+const asProduct = asRecord<FoundProduct>({ id: asNumber }, 'id', 'title');
+
+/** Products have a title, partners a name. */
+const asRecommendation: Reader<Recommendation> = (item) => {
+  const product = asProduct(item);
+  if (product?.title) return { product };
+  const partner = asPartner(item);
+  return partner && { partner: PartnerService.transformPartnerToPartnerThumbnail(partner) };
+};
 
 /** What the programme recommends to this member: partners and products by turns. */
 @Component({
@@ -21,20 +33,11 @@ export class DefaultSimilarPartnersAndProductsComponent {
 
   /** Empty until they are there, and for good when they cannot be had. */
   protected readonly partnersAndProducts = toSignal(
-    inject(HttpClient)
-      .get<(FoundProduct | Partner)[]>('/:apiKey/user/custom-content/partners-and-products', {
+    inject(ProgrammeApi)
+      .get('/:apiKey/user/custom-content/partners-and-products', asList(asRecommendation), {
         params: { limit: LIMIT },
       })
-      .pipe(
-        map((items) => items.map(recommendation)),
-        catchError(() => of([])),
-      ),
+      .pipe(catchError(() => of([]))),
     { initialValue: [] },
   );
 }
-
-/** Products have a title, partners a name. */
-const recommendation = (item: FoundProduct | Partner): Recommendation =>
-  'title' in item && item.title
-    ? { product: item }
-    : { partner: PartnerService.transformPartnerToPartnerThumbnail(item as Partner) };

@@ -295,7 +295,8 @@ export class DefaultPartnerCatalogComponent {
   private scrollToResults(): void {
     const target = this.postSearchScrollTarget()?.nativeElement;
     if (!target || beginsAtTop(this.searchSource)) return;
-    this.scroll.scrollIntoView(target, { behavior: 'smooth' });
+    // The page stays where it is as long as the trail is in view.
+    this.scroll.scrollIntoView(target, { behavior: 'smooth', block: 'nearest' });
   }
 
   private track(total: number): void {

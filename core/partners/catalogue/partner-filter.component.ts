@@ -14,8 +14,9 @@ import { first } from 'rxjs';
 import { TemplateService } from '../../screens/template.service';
 import { isMonoSelectionCategory, type Category, type PartnersList } from '../category.model';
 import { CategoryService } from '../category.service';
+import { SearchService, type CatalogCount } from '../search.service';
 import { ACCESS_TYPES, stripParentCodes, withCode, withoutCode } from './access-types';
-import { catalogAddress, type TagFilter } from './catalog-address';
+import { catalogAddress, selectedTagIds, type TagFilter } from './catalog-address';
 
 /** Id of the dialog's title */
 const FILTER_TITLE = 'partner-filter-title';
@@ -40,6 +41,7 @@ export interface PartnerFilterDialogData {
 })
 export class DefaultPartnerFilterComponent {
   private readonly router = inject(Router);
+  private readonly searches = inject(SearchService);
   private readonly templates = inject(TemplateService);
 
   readonly selectedCategory = input<Category | null>(null);
@@ -65,6 +67,8 @@ export class DefaultPartnerFilterComponent {
     inject(CategoryService).categories$.pipe(first((categories) => categories.length > 0)),
   );
   protected readonly accessTypes = ACCESS_TYPES;
+  /** Partners of each category and access type, once a client has asked for them */
+  protected readonly counts = signal<CatalogCount | null>(null);
 
   /** Tags do not count here. */
   protected readonly appliedFilterCount = computed(() => {
@@ -75,6 +79,9 @@ export class DefaultPartnerFilterComponent {
       this.codes().length
     );
   });
+  protected readonly allFilterCount = computed(
+    () => this.appliedFilterCount() + selectedTagIds(this.tags()).length,
+  );
   protected readonly isResetCtaDisplayed = computed(() => this.appliedFilterCount() >= 3);
 
   protected readonly titleId = computed(() => (this.isOpened() ? FILTER_TITLE : null));
@@ -155,6 +162,14 @@ export class DefaultPartnerFilterComponent {
     this.category.set(null);
     this.partnersList.set(null);
     this.applyFilters('backToRootCta');
+  }
+
+  /** For clients that show how many partners each choice has. After a failure the last counts stay. */
+  protected getCatalogCount(): void {
+    this.searches.catalogCount(ACCESS_TYPES.map(({ code }) => code)).subscribe({
+      next: (counts) => this.counts.set(counts),
+      error: () => undefined,
+    });
   }
 
   private choose(): void {

@@ -4,13 +4,15 @@ import {
   computed,
   DestroyRef,
   inject,
+  linkedSignal,
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { defer, map, take, tap, type Observable } from 'rxjs';
-import { failureKey } from '../../api/api-answer';
+import { UNKNOWN_FAILURE } from '../../api/api-answer';
+import { FailureText } from '../../api/failure-text';
 import { TrackingService, type HandOver } from '../../consent/tracking.service';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
@@ -37,12 +39,13 @@ interface PartnerAddress {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultPartnerDetailComponent {
+  private readonly failureText = inject(FailureText);
   private readonly partners = inject(PartnerService);
   private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
 
-  /** Key of the text that says why the partner does not show */
-  protected readonly failure = signal('');
+  /** Why the partner does not show: a translation key, or a text of the API */
+  protected readonly failure = signal(UNKNOWN_FAILURE);
 
   protected readonly page = pageRecord<PartnerAddress, PartnerDetail>({
     address$: inject(ActivatedRoute).paramMap.pipe(
@@ -54,7 +57,7 @@ export class DefaultPartnerDetailComponent {
     ),
     load: (address) =>
       defer(() => (address.token ? this.preview(address.token) : this.getPartner(address))).pipe(
-        tap({ error: (error: unknown) => this.failure.set(failureKey(error)) }),
+        tap({ error: (error: unknown) => this.failure.set(this.failureText.of(error)) }),
       ),
     publish: (partner) => {
       if (!partner) this.partners.forgetPartner();
@@ -63,7 +66,16 @@ export class DefaultPartnerDetailComponent {
 
   /** The latest record: using an offer may bring a fresh one. */
   protected readonly partner = toSignal(this.partners.partnerDetail$, { requireSync: true });
+  /** True from the first partner on */
+  protected readonly hasShownPartner = linkedSignal<PartnerDetail | null, boolean>({
+    source: this.partner,
+    computation: (partner, previous) => !!partner || !!previous?.value,
+  });
   protected readonly isPreview = this.store.selectSignal(selectPreview);
+  /** No link leads away from a preview, not even to the not-found page. */
+  protected readonly hasFailed = computed(
+    () => this.page.state() === 'failed' || (this.page.state() === 'missing' && this.isPreview()),
+  );
 
   /** Those of its tags that have more to say than their name. */
   protected readonly describedTags = computed(() =>

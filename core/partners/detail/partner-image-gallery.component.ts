@@ -23,7 +23,8 @@ export class DefaultPartnerImageGalleryComponent {
 
   protected readonly photos = this.gallery.photos;
   protected readonly activeIndex = signal(this.gallery.startingIndex);
-  protected readonly photo = computed(() => this.photos[this.activeIndex()]);
+  /** Empty where the partner left a gap between its photos. */
+  protected readonly photo = computed(() => this.photos[this.activeIndex()] || '');
 
   protected onPreviousClicked(): void {
     this.turn(-1);

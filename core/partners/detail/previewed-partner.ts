@@ -1,3 +1,5 @@
+import { asFlag, asList, asNumber, asRecord } from '../../api/answer-readers';
+import { asPhotos, asTag, asValue } from '../partner-answers';
 import type { OfferDetail, Outlet, PartnerDetail, ProgramTag } from '../partner.model';
 import { readDay } from '../day';
 
@@ -53,6 +55,24 @@ export interface PreviewedPartner extends Pick<
   tags?: ProgramTag[] | null;
   offers?: PreviewedOffer[];
 }
+
+const asPreviewedOffer = asRecord<PreviewedOffer>(
+  {
+    id: asNumber,
+    value: asValue,
+    hasFixedValue: asFlag,
+    shouldShowEndDate: asFlag,
+    isForPreview: asFlag,
+    rewardPointsAccessNeeded: asFlag,
+    rewardPointsNeeded: asNumber,
+  },
+  'id',
+);
+
+export const asPreviewedPartner = asRecord<PreviewedPartner>(
+  { id: asNumber, photos: asPhotos, tags: asList(asTag), offers: asList(asPreviewedOffer) },
+  'id',
+);
 
 /** The page as members will see it. */
 export function previewPage(partner: PreviewedPartner): PartnerDetail {

@@ -1,17 +1,16 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { refuseEmpty } from '../../api/api-answer';
+import { asList } from '../../api/answer-readers';
+import { ProgrammeApi } from '../../api/programme-api';
+import { asPartner } from '../partner-answers';
 import type { Partner } from '../partner.model';
 
 @Injectable({ providedIn: 'root' })
 export class FavoritePartnerService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The partners that the member has picked out, as lists hold them. */
   fetchUserFavorites(): Observable<readonly Partner[]> {
-    return this.http
-      .get<readonly Partner[] | null>('/:apiKey/favorite/partners')
-      .pipe(refuseEmpty());
+    return this.api.get('/:apiKey/favorite/partners', asList(asPartner));
   }
 }

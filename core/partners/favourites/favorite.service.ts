@@ -1,9 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, map, skip, skipWhile, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../../api/api-answer';
+import { asAccepted, asContent, asList, asOptional, asRecord } from '../../api/answer-readers';
+import { ProgrammeApi } from '../../api/programme-api';
 import { selectJwt } from '../../session/user.selectors';
+import { asPartner } from '../partner-answers';
 import type { Partner } from '../partner.model';
 import { PartnerService } from '../partner.service';
 
@@ -18,7 +19,7 @@ export interface MarkedPartner {
 /** The partners that a member has picked out. */
 @Injectable({ providedIn: 'root' })
 export class FavoriteService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** Those known so far: what was fetched, and what was marked since. */
   readonly favorites$ = new BehaviorSubject<readonly MarkedPartner[]>([]);
@@ -41,20 +42,17 @@ export class FavoriteService {
 
   /** Fills `favorites$`. A failure leaves it as it was. */
   getUserFavoritePartners(): void {
-    this.http
-      .post<ApiAnswer<{ results?: (Partner | null)[] }>>('/:apiKey/user/favoris/list', {})
-      .subscribe({
-        next: ({ content }) => {
-          const partners = (content?.results ?? []).filter((partner) => partner !== null);
-          this.favorites$.next(partners.map(PartnerService.transformPartnerToPartnerThumbnail));
-        },
-        error: () => undefined,
-      });
+    const asResults = asRecord<{ results: Partner[] }>({ results: asList(asPartner) });
+    this.api.post('/:apiKey/user/favoris/list', {}, asContent(asOptional(asResults))).subscribe({
+      next: (content) => {
+        const partners = content?.results ?? [];
+        this.favorites$.next(partners.map(PartnerService.transformPartnerToPartnerThumbnail));
+      },
+      error: () => undefined,
+    });
   }
 
-  toggleFavorite(action: 'add' | 'remove', slug: string): Observable<ApiAnswer | null> {
-    return this.http.post<ApiAnswer | null>(`/:apiKey/user/favoris/${action}`, {
-      partner_slug: slug,
-    });
+  toggleFavorite(action: 'add' | 'remove', slug: string): Observable<unknown> {
+    return this.api.post(`/:apiKey/user/favoris/${action}`, { partner_slug: slug }, asAccepted);
   }
 }

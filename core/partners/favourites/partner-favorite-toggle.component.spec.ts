@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import type { ApiAnswer } from '../../api/api-answer';
 import { LoginCheckFailure, LoginCheckSuccess } from '../../session/login.actions';
 import { memberToken, settle, startSession } from '../../session/session.testing';
@@ -38,7 +39,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
       answer: async (action: string, body: ApiAnswer | null, status = 200) => {
         await settle();
         network
-          .expectOne(({ url }) => url.endsWith(`/user/favoris/${action}`))
+          .expectOne({ method: 'POST', url: `/:apiKey/user/favoris/${action}` })
           .flush(body, { status, statusText: 'x' });
       },
     };
@@ -73,6 +74,9 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     ['a failure', null, 500, 'app.error.ws_unknown'],
   ])('after %s, stays as it was and says so', async (_, body, status, message) => {
     const { answer, heart, partner } = await open();
+    const texts = { ZELBO: { partner: { error: { unknown: 'Partenaire inconnu' } } } };
+    TestBed.inject(TranslateService).setTranslation('fr', texts);
+    TestBed.inject(TranslateService).use('fr');
     heart.press('add');
     await answer('add', body, status);
     expect([heart.state(), partner.is_favorite]).toEqual([[false, false, message], undefined]);

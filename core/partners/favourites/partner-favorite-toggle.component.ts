@@ -10,7 +10,8 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
-import { isAccepted, type ApiAnswer } from '../../api/api-answer';
+import { answerOf, UNKNOWN_FAILURE } from '../../api/api-answer';
+import { FailureText } from '../../api/failure-text';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { duringSession } from '../../session/during-session';
@@ -27,6 +28,7 @@ const MESSAGE_TIME = 5000;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultPartnerFavoriteToggleComponent {
+  private readonly failureText = inject(FailureText);
   private readonly favorites = inject(FavoriteService);
   private readonly store = inject(Store);
   private readonly preview = this.store.selectSignal(selectPreview);
@@ -38,7 +40,7 @@ export class DefaultPartnerFavoriteToggleComponent {
     source: this.partner,
     computation: () => false,
   });
-  /** A translation key */
+  /** A translation key, or a text of the API */
   protected readonly errorMessage = linkedSignal<unknown, string | null>({
     source: this.partner,
     computation: () => null,
@@ -68,9 +70,6 @@ export class DefaultPartnerFavoriteToggleComponent {
     }
     // Another partner may stand here by then.
     const isStill = () => this.partner() === partner;
-    const fail = (answer: ApiAnswer | null) => {
-      if (isStill()) this.handleError(answer);
-    };
     this.favorites
       .toggleFavorite(action, partner.slug)
       .pipe(
@@ -80,15 +79,18 @@ export class DefaultPartnerFavoriteToggleComponent {
         }),
       )
       .subscribe({
-        next: (answer) => (isAccepted(answer) ? this.keep(partner, action) : fail(answer)),
-        error: () => fail(null),
+        next: () => this.keep(partner, action),
+        error: (failure: unknown) => {
+          if (isStill()) this.handleError(failure);
+        },
       });
   }
 
-  /** In this family of requests the message of a refusal is its code. */
-  protected handleError(answer: ApiAnswer | null): void {
-    const message = answer?.message;
-    this.errorMessage.set(message ? `ZELBO.${message}` : 'app.error.ws_unknown');
+  protected handleError(failure: unknown): void {
+    // In this family of requests the message of a refusal is its code.
+    const message = answerOf(failure)?.message;
+    const reason = this.failureText.reason({ message, message_code: message });
+    this.errorMessage.set(reason ?? UNKNOWN_FAILURE);
   }
 
   private keep(partner: MarkedPartner, action: 'add' | 'remove'): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -37,6 +37,10 @@ export class DefaultPartnerSearchComponent {
   protected readonly pagination: Pagination = { offset: 0, limit: 20 };
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
+  /** The address holds no words, and no earlier search shows. */
+  protected readonly isUnasked = computed(
+    () => !this.partners() && !this.isLoading() && !this.hasFailed(),
+  );
 
   private readonly attempt$ = new BehaviorSubject<void>(undefined);
 

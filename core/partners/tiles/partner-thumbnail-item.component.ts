@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { opensBeside } from '../../addresses/text-link';
 import { TrackingService, type HandOver } from '../../consent/tracking.service';
 import { TrackingTags } from '../../events/tracking.model';
 import { injectSignedIn } from '../../session/sign-in-rules';
@@ -52,7 +53,8 @@ export class DefaultPartnerThumbnailItemComponent {
    * For the link's click, before it is followed. It replaces what an earlier click has left for a page
    * that never opened.
    */
-  goToPartner(): void {
+  goToPartner(event: MouseEvent): void {
+    if (opensBeside(event)) return;
     const value = this.linkOverride() ? null : this.trackingValue();
     this.tracking.trackingValues[TrackingTags.Nav_6].next(value ?? null);
   }

@@ -127,6 +127,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
 
   /** New partners, or a new record for the same ones, begin at the first page. */
   private readonly currentPage = linkedSignal(() => {
+    this.taken();
     this.pagination();
     const lastPage = this.lastPage();
     if (this.shouldInitFavorite()) return 1;
@@ -141,6 +142,12 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     const currentPage = this.currentPage();
     const offset = (currentPage - 1) * given.limit;
     return { ...given, offset, currentPage, lastPage: this.lastPage() };
+  });
+
+  /** Read out by screen readers: null until the page changes for the first time. */
+  protected readonly turnedTo = linkedSignal<number | undefined, number | null>({
+    source: () => this.paging()?.currentPage,
+    computation: (page, previous) => (previous?.source && page ? page : null),
   });
 
   /** The same for numbers that keep the page in the address. */

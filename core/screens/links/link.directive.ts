@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { computed, Directive, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { safeLink } from '../../addresses/safe-link';
-import { pageOfClick } from '../../addresses/text-link';
+import { opensBeside, pageOfClick } from '../../addresses/text-link';
 import { OpenPagesService } from './open-pages.service';
 
 /** What the click sends to the tracker leaves within this time; then the page may go. */
@@ -40,8 +40,7 @@ export class LinkDirective {
 
   protected follow(event: MouseEvent): void {
     const link = this.link();
-    const opensElsewhere = this.newTab() || event.ctrlKey || event.metaKey || event.shiftKey;
-    if (!link || opensElsewhere) return;
+    if (!link || this.newTab() || opensBeside(event)) return;
     const page = pageOfClick(event) ?? (link.outside ? null : link.href);
     event.preventDefault();
     if (page) this.router.navigateByUrl(page);

@@ -36,6 +36,14 @@ describe('CoveringComponent', () => {
     expect(handOver()).toEqual({ source: 'covering' });
   });
 
+  it('tells this page nothing of a partner that opens in another tab', async () => {
+    const { areas } = await show({ type: 'page-access', url: '/fr/partner-detail/acme' });
+    areas[0].addEventListener('click', (event) => event.preventDefault());
+    areas[0].dispatchEvent(new MouseEvent('click', { ctrlKey: true, cancelable: true }));
+    expect(track).toHaveBeenCalledOnce();
+    expect(handOver()).toBeNull();
+  });
+
   it.each(['https://elsewhere.test/partner-detail/acme', '/partner-detail/acme'])(
     'opens %s in a tab of its own, without a word to this page',
     async (url) => {

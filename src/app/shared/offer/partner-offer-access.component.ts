@@ -35,6 +35,9 @@ export class PartnerOfferAccessComponent extends DefaultPartnerOfferAccessCompon
   /** The offer that the page is about: one button a screen calls louder than the others. */
   readonly isMain = input(false);
 
+  /** Screen readers hear the text of the offer after "show my code", which many offers have. */
+  protected readonly nameIds = computed(() => `use-${this.offer().id} offer-${this.offer().id}`);
+
   protected readonly look = computed(
     () => `btn btn-block ${this.isMain() ? 'btn-accent' : 'btn-primary'}`,
   );

@@ -12,8 +12,8 @@ import { IconComponent } from '@core/screens/icon.component';
     <h2 mat-dialog-title class="visually-hidden">
       {{ 'ZELBO.partner.partner_detail.image-gallery.title' | translate }}
     </h2>
-    @if (photo(); as photo) {
-      <img [alt]="place()" [src]="photo" />
+    @if (photos.length) {
+      <img [alt]="place()" [src]="photo()" />
       <p class="visually-hidden" role="status">{{ place() }}</p>
       <button
         type="button"

@@ -22,7 +22,8 @@ export class PictureComponent {
   /** Stays empty where the text beside the picture says what it shows. */
   readonly alt = input('');
 
-  protected readonly shown = linkedSignal(() => this.src() || null);
+  /** Null while the drawing stands in */
+  readonly shown = linkedSignal(() => this.src() || null);
 
   protected readonly drawing = computed(() => Math.abs(this.category() ?? 0) % DRAWINGS);
   protected readonly petals = computed(() => {

@@ -19,6 +19,8 @@ import { FailedComponent } from '../../../shared/states/failed.component';
       <h1 coreText="ZELBO.search_result.title"></h1>
       @if (hasFailed()) {
         <app-failed (retry)="retry()" />
+      } @else if (isUnasked()) {
+        <p coreText="ZELBO.search_result.invite"></p>
       } @else {
         <app-partner-thumbnail-list
           panelClass="col-6 col-xl-3"

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerThumbnailListComponent } from '@core/partners/tiles/partner-thumbnail-list.component';
 import { DefaultPaginationComponent } from '@core/screens/pagination/pagination.component';
@@ -22,6 +23,7 @@ import { PartnerThumbnailItemComponent } from '../tile/partner-thumbnail-item.co
     PartnerPaginationComponent,
     PartnerThumbnailItemComponent,
     SwipeRowComponent,
+    TranslatePipe,
   ],
   templateUrl: './partner-thumbnail-list.component.html',
   styleUrl: './partner-thumbnail-list.component.scss',

@@ -11,7 +11,7 @@ import { PartnerFavoriteToggleComponent } from '../favorite-toggle/partner-favor
 import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer.component';
 import { NewBadgesComponent } from './new-badges.component';
 
-/** The face that grids of partners show. On wide screens the catch phrase slides in under the pointer. */
+/** The face that grids of partners show. On wide screens it has a catch phrase, whole under the pointer. */
 @Component({
   selector: 'app-card-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,

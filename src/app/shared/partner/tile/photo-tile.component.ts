@@ -20,7 +20,7 @@ import { NewBadgesComponent } from './new-badges.component';
   template: `
     @let partner = tile.partner();
     <div class="thumbnail-item-container" [attr.id]="partner?.id">
-      <a class="link" [routerLink]="tile.link()" (click)="tile.goToPartner()">
+      <a class="link" [routerLink]="tile.link()" (click)="tile.goToPartner($event)">
         @if (tile.isWaiting()) {
           <div class="skeleton photo"></div>
         } @else {
