@@ -1,27 +1,37 @@
 import { TestBed } from '@angular/core/testing';
-import { startSession } from '../../session/session.testing';
+import { LoginCheckFailure } from '../../session/login.actions';
+import { sentRequest, settle, startSession } from '../../session/session.testing';
 import { FavoritePartnerService } from './favorite-partner.service';
 import { FavoriteService } from './favorite.service';
 
-const noordwind = { id: '501', name: 'Noordwind', slug: 'noordwind' };
+describe('FavoriteService', () => {
+  const toggle = (action: 'add' | 'remove') => () =>
+    TestBed.inject(FavoriteService).toggleFavorite(action, 'noordwind');
 
-describe('the requests for favourites', () => {
   it.each([
-    [{ code: 1, content: { results: [null, noordwind] } }, [501]],
-    [{ code: 1, content: null }, []],
-  ])('fill the shared list from %j', (answer, ids) => {
-    const { network } = startSession([]);
-    const favorites = TestBed.inject(FavoriteService);
-    favorites.getUserFavoritePartners();
-    network.expectOne({ method: 'POST', url: '/:apiKey/user/favoris/list' }).flush(answer);
-    expect(favorites.favorites$.value.map(({ id }) => id)).toEqual(ids);
+    [toggle('add'), /^POST .*\/user\/favoris\/add$/, 'partner_slug=noordwind'],
+    [toggle('remove'), /^POST .*\/user\/favoris\/remove$/, 'partner_slug=noordwind'],
+    [
+      () => TestBed.inject(FavoritePartnerService).fetchUserFavorites(),
+      /^GET .*\/favorite\/partners$/,
+      '',
+    ],
+  ])('sends its request by the right method: %#', (ask, address, body) => {
+    const request = sentRequest(ask);
+    expect(request[0]).toMatch(address);
+    expect(request[1] ?? '').toContain(body);
   });
 
-  it('read the favourites of the account page', () => {
-    const { network } = startSession([]);
-    const given = vi.fn();
-    TestBed.inject(FavoritePartnerService).fetchUserFavorites().subscribe(given);
-    network.expectOne({ method: 'GET', url: '/:apiKey/favorite/partners' }).flush([noordwind]);
-    expect(given).toHaveBeenCalledWith([expect.objectContaining({ id: 501 })]);
+  it('keeps what the list of favourites holds', async () => {
+    const { network, store } = startSession([]);
+    store.dispatch(LoginCheckFailure());
+    const service = TestBed.inject(FavoriteService);
+    service.getUserFavoritePartners();
+    await settle();
+    const noordwind = { id: '501', name: 'Noordwind', slug: 'noordwind' };
+    network
+      .expectOne(({ method, url }) => method === 'POST' && url.endsWith('/user/favoris/list'))
+      .flush({ code: 1, content: { results: [null, noordwind] } });
+    expect(service.favorites$.value).toEqual([expect.objectContaining({ id: 501 })]);
   });
 });

@@ -39,7 +39,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
       answer: async (action: string, body: ApiAnswer | null, status = 200) => {
         await settle();
         network
-          .expectOne({ method: 'POST', url: `/:apiKey/user/favoris/${action}` })
+          .expectOne(({ url }) => url.endsWith(`/user/favoris/${action}`))
           .flush(body, { status, statusText: 'x' });
       },
     };

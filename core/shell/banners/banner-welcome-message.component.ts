@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { EMPTY, filter, forkJoin, map, switchMap, take } from 'rxjs';
+import { EMPTY, filter, forkJoin, map, switchMap, takeWhile } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { AuthenticationService } from '../../session/authentication.service';
@@ -44,12 +44,14 @@ export class DefaultBannerWelcomeMessageComponent {
           const messages = definition.webSettings.welcome_message as WelcomeMessage | undefined;
           if (!messages || isHidden) return EMPTY;
           return authentication.getCachedUser().pipe(
-            filter((member) => member !== null),
-            take(1),
+            // The sign-in has told of the last visit: the message comes with the page, and the member's
+            // name later, so that the page moves only once.
+            filter((member) => member !== null || lastLogin !== null),
+            takeWhile((member) => member === null, true),
             map((member) => {
-              const before = lastLogin ?? member.last_login ?? null;
+              const before = lastLogin ?? member?.last_login ?? null;
               const chosen = chooseWelcomeMessage(messages, before);
-              return { ...chosen, message: addressedTo(member, chosen?.message ?? '') };
+              return { ...chosen, message: addressedTo(member ?? {}, chosen?.message ?? '') };
             }),
             filter(({ message }) => !!message),
           );
@@ -78,6 +80,7 @@ export class DefaultBannerWelcomeMessageComponent {
 
   private show(variant: WelcomeMessageVariant): void {
     this.welcomeMessageToDisplay.set(variant);
+    clearTimeout(this.closing);
     const { displayTime = 0 } = variant;
     if (displayTime > 0) this.closing = setTimeout(() => this.onClose(), displayTime * 1000);
   }

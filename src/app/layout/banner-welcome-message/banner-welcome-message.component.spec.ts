@@ -1,5 +1,6 @@
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
+import { AuthenticationService } from '@core/session/authentication.service';
 import { settle, startSession } from '@core/session/session.testing';
 import type { WelcomeMessageVariant } from '@core/shell/banners/welcome-message';
 import { SettingsService } from '@core/programme/settings.service';
@@ -45,6 +46,14 @@ describe('BannerWelcomeMessageComponent', () => {
     await settle();
     expect(page().textContent).toBe('');
     expect(session.storage.items.get('hideWelcomeMessages')).toBe(true);
+  });
+
+  it('does not wait for the name of a member whose last visit is known', async () => {
+    await show({ message: 'Bonjour {{ userFirstname }} !' }, { user: null, lastLogin: '' });
+    expect(page().textContent).toContain('Bonjour\u00a0!');
+    TestBed.inject(AuthenticationService).user$.next({ id: 7, firstname: 'Lotte' });
+    await settle();
+    expect(page().textContent).toContain('Bonjour Lotte\u00a0!');
   });
 
   it('takes nobody for new whose record tells of an earlier visit', async () => {
