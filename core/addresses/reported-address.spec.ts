@@ -23,6 +23,8 @@ describe('reportedAddress', () => {
       '/fr/login?r=%2Ffr%2Fx%3Ftoken%3Da%252Fb%26page%3D2%26jwt%3Dc&s=1',
       '/fr/login?r=%2Ffr%2Fx%3Ftoken%3D:token%26page%3D2%26jwt%3D:jwt&s=1',
     ],
+    ['/fr/unsubscribe?email=lotte%40example.com', '/fr/unsubscribe?email=:email'],
+    ['/fr/login#access_token=abc&state=x', '/fr/login#access_token=:access_token&state=x'],
     ['No answer from /fr/autologin/abc/12 (503)', 'No answer from /fr/autologin/:token/12 (503)'],
   ])('hides the token of %s', (address, reported) =>
     expect(reportedAddress(address)).toBe(reported),

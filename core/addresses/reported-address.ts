@@ -22,9 +22,9 @@ const inQuery = new RegExp(
   `%2F(${names})%2F(?!(?:${PLAIN_PAGES})(?!\\w))(?:(?!%2F|%3F)[^&#\\s])+`,
   'gi',
 );
-const secrets = 'code|session_state|token|jwt';
-const parameter = new RegExp(`([?&])(${secrets})=[^&#\\s]+`, 'g');
-const parameterInQuery = new RegExp(`(%3F|%26)(${secrets})%3D(?:(?!%26|%23)[^&#\\s])+`, 'gi');
+const secrets = 'code|session_state|(?:\\w+_)?token|jwt|email';
+const parameter = new RegExp(`([?&#])(${secrets})=[^&#\\s]+`, 'g');
+const parameterInQuery = new RegExp(`(%3F|%26|%23)(${secrets})%3D(?:(?!%26|%23)[^&#\\s])+`, 'gi');
 
 /**
  * An address, or a text that holds some, as it may be told to a tracker, a tag manager or the error

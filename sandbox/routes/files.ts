@@ -5,9 +5,12 @@ import { sharedFile } from '../world/files';
 /** Documents made out for a member. A new tab brings no token: the name alone opens them. */
 export const routes: Route[] = [
   api('GET', '/:language/:key/files/:name', ({ params }, state) => {
-    const content = sharedFile(params['name'], state);
-    return content
-      ? { headers: { 'content-type': 'application/pdf' }, rawBody: content }
-      : refusal(404, 'page.error.unknown');
+    const file = sharedFile(params['name'], state);
+    if (!file) return refusal(404, 'page.error.unknown');
+    const disposition = `inline; filename="${file.label.replaceAll(' ', '-')}.pdf"`;
+    return {
+      headers: { 'content-type': 'application/pdf', 'content-disposition': disposition },
+      rawBody: file.content,
+    };
   }),
 ];

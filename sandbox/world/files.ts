@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { Slice, State } from '../state';
 
 interface SharedFile {
-  /** What the file is, for the sandbox alone. */
+  /** What the file is, such as "invoice 8". Browsers save it under this label. */
   readonly label: string;
   readonly name: string;
   readonly content: Buffer;
@@ -22,5 +22,5 @@ export function shareFile(label: string, content: Buffer, state: State): string 
   return name;
 }
 
-export const sharedFile = (name: string | undefined, state: State): Buffer | undefined =>
-  files.of(state).find((file) => file.name === name)?.content;
+export const sharedFile = (name: string | undefined, state: State): SharedFile | undefined =>
+  files.of(state).find((file) => file.name === name);

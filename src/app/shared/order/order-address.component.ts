@@ -32,6 +32,7 @@ import type { OrderAddress } from '@core/orders/order.model';
   styles: `
     p {
       margin: 0;
+      overflow-wrap: anywhere;
     }
   `,
 })
