@@ -4,10 +4,18 @@ import type { ProgramDefinition } from '../programme/program-definition.model';
 type Modules = ProgramDefinition['modules'];
 
 export interface AccountPage {
-  path: string;
+  path: AccountPath;
+  /** Text key of the page's name */
   text: string;
-  /** By this number, a page tells the bar of account pages which entry is its own. */
+  /** Number of the page's entry in the bar of account pages; without one, the bar leaves it out. */
   step?: number;
+}
+
+interface PageEntry extends Omit<AccountPage, 'path'> {
+  path: string;
+  /** Place of its tile on the account home */
+  tile: number;
+  isOffered: (modules: Modules) => boolean;
 }
 
 const on =
@@ -15,18 +23,20 @@ const on =
   (modules: Modules) =>
     modulesPass(modules, codes, 'and', 'enabled');
 
-/** The member's own pages in the order of the menus, each with what the programme must offer for it. */
-const PAGES: readonly (AccountPage & { isOffered: (modules: Modules) => boolean })[] = [
+/** The account pages, in the order of the menus. */
+const PAGES = [
   {
     path: '/account/attestation',
     text: 'ZELBO.account.attestation',
     step: 4,
+    tile: 5,
     isOffered: on('offer_attestation_my_account'),
   },
   {
     path: '/account/personal-information',
     text: 'ZELBO.account.personal-information',
     step: 0,
+    tile: 1,
     isOffered: (modules) =>
       on('login_type', 'personal_information')(modules) &&
       !!modules?.['login_type'].value?.['card_activation'],
@@ -35,41 +45,47 @@ const PAGES: readonly (AccountPage & { isOffered: (modules: Modules) => boolean 
     path: '/account/optin-list',
     text: 'ZELBO.account.newsletters',
     step: 2,
+    tile: 3,
     isOffered: on('preferences'),
   },
   {
     path: '/account/orders',
     text: 'ZELBO.account.orders',
     step: 6,
+    tile: 6,
     isOffered: (modules) => modulesPass(modules, ['shop_quvo', 'shop_vensa'], 'or', 'enabled'),
   },
-  { path: '/account/savings', text: 'ZELBO.account.savings', isOffered: on('total_savings') },
+  {
+    path: '/account/savings',
+    text: 'ZELBO.account.savings',
+    tile: 7,
+    isOffered: on('total_savings'),
+  },
   {
     path: '/account/favorite-list',
     text: 'ZELBO.account.favorites',
     step: 3,
+    tile: 4,
     isOffered: () => true,
   },
   {
     path: '/account/wish-list',
     text: 'ZELBO.account.recommendations',
     step: 1,
+    tile: 2,
     isOffered: on('make_a_wish'),
   },
-];
+] as const satisfies readonly PageEntry[];
 
-/** The account home keeps to an order of its own, and always has the attestation. */
-const HOME_ORDER = [
-  ...['personal-information', 'wish-list', 'optin-list', 'favorite-list'],
-  ...['attestation', 'orders', 'savings'],
-].map((name) => `/account/${name}`);
+export type AccountPath = (typeof PAGES)[number]['path'];
 
 export function accountPages(modules: Modules): readonly AccountPage[] {
   return PAGES.filter(({ isOffered }) => isOffered(modules));
 }
 
+/** The tiles of the account home, which always has the attestation. */
 export function accountHomePages(modules: Modules): readonly AccountPage[] {
   return PAGES.filter(
     ({ path, isOffered }) => path === '/account/attestation' || isOffered(modules),
-  ).sort((a, b) => HOME_ORDER.indexOf(a.path) - HOME_ORDER.indexOf(b.path));
+  ).sort((a, b) => a.tile - b.tile);
 }

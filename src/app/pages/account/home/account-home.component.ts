@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { DefaultAccountHomeComponent } from '@core/account/account-home.component';
+import type { AccountPath } from '@core/account/account-pages';
 import { TextDirective } from '@core/editors/text.directive';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
 import { RewardPointDetailComponent } from '../../../shared/points/reward-point-detail.component';
@@ -33,7 +34,7 @@ import { RewardPointDetailComponent } from '../../../shared/points/reward-point-
   styleUrl: './account-home.component.scss',
 })
 export class AccountHomeComponent extends DefaultAccountHomeComponent {
-  protected readonly pictures: Readonly<Record<string, string>> = {
+  protected readonly pictures: Readonly<Record<AccountPath, string>> = {
     '/account/personal-information': 'man_blue.svg',
     '/account/wish-list': 'thumb_blue.svg',
     '/account/optin-list': 'cloche.svg',
