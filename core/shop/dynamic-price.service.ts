@@ -1,8 +1,11 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { format } from 'date-fns';
-import { BehaviorSubject, tap, type Observable } from 'rxjs';
+import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
+import { asList, asNumber, asOptional, asRecord, asText } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
+import { toCents } from '../programme/money';
+import { ifPresent } from './shop-readers';
 import type { FoundProduct } from './shop.model';
 
 /** What one product costs for the days of a search, as the API tells it. Amounts in euros. */
@@ -82,18 +85,40 @@ export function soldDays(sold?: {
 }
 
 /** How both shops are asked for offers by their days. */
-export function offerParams({ start, end, ages }: OfferFilter): HttpParams {
-  let params = new HttpParams();
-  if (start) params = params.set('start', writeDay(start));
-  if (end) params = params.set('end', writeDay(end));
-  if (ages) params = params.set('ages', JSON.stringify(ages));
-  return params;
-}
+export const offerParams = ({ start, end, ages }: OfferFilter): Record<string, string> => ({
+  ...(start && { start: writeDay(start) }),
+  ...(end && { end: writeDay(end) }),
+  ...(ages && { ages: JSON.stringify(ages) }),
+});
+
+const asDatedProduct = asRecord<DatedProduct>(
+  {
+    product_detail: asRecord<DatedProduct['product_detail']>(
+      { external_id: asText, offers: asOptional(asRecord<ApiOffer>()) },
+      'external_id',
+    ),
+  },
+  'product_detail',
+);
+
+type Choice = { id: number; value: string };
+type OpenRange = NonNullable<VensaFilterData['openRanges']>[number];
+
+const asChoices = ifPresent(asList(asRecord<Choice>({ id: asNumber }, 'id')));
+
+const asFilterData = asOptional(
+  asRecord<VensaFilterData>({
+    ageRange: asRecord({ ageMin: asNumber, ageMax: asNumber }),
+    domains: asChoices,
+    openRanges: ifPresent(asList(asRecord<OpenRange>({}, 'start', 'end'))),
+    reloadDays: asChoices,
+  }),
+);
 
 /** Offers of the families whose prices follow the calendar: what was found, and what was picked. */
 @Injectable({ providedIn: 'root' })
 export class DynamicPriceService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** What the last search has found; null before one, and once its offers no longer matter. */
   readonly offers$ = new BehaviorSubject<OffersByProduct | null>(null);
@@ -103,15 +128,17 @@ export class DynamicPriceService {
 
   /** For a place of the ticket shop. It knows a family of the main shop as one of them. */
   getFilterData({ id }: { id: string | number }): Observable<VensaFilterData> {
-    return this.http.get<VensaFilterData>(`/:apiKey/vensa/places/${pathSegment(id)}/filters`);
+    return this.api
+      .get(`/:apiKey/vensa/places/${pathSegment(id)}/filters`, asFilterData)
+      .pipe(map((data) => data ?? {}));
   }
 
   getFilteredProductsByFamily(
     familyId: number,
     filter: OfferFilter,
   ): Observable<readonly DatedProduct[]> {
-    return this.http
-      .get<DatedProduct[]>(`/:apiKey/shop/${pathSegment(familyId)}/offers`, {
+    return this.api
+      .get(`/:apiKey/shop/${pathSegment(familyId)}/offers`, asList(asDatedProduct), {
         params: offerParams(filter),
       })
       .pipe(
@@ -129,7 +156,7 @@ export class DynamicPriceService {
 /** A product without an offer for these days has no row. */
 export function offerRows(offers: OffersByProduct): VensaOffer[] {
   return Object.entries(offers).flatMap(([productExternalId, offer]) =>
-    offer?.prix_ttc === undefined
+    !offer || toCents(offer.prix_ttc) === null
       ? []
       : {
           productExternalId,

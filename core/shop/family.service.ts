@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../api/api-answer';
+import { asContent, asList, asNumber, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
+import { asFamilies } from './shop-readers';
 import type { Family, FamilyProduct, FamilyWithProducts } from './shop.model';
 
 export interface FamilyTitle {
@@ -16,10 +17,16 @@ export interface FamiliesAnswer {
   products?: readonly FamilyProduct[];
 }
 
+const asTitles = asContent(
+  asRecord<{ families: readonly FamilyTitle[] }>({
+    families: asList(asRecord<FamilyTitle>({ id: asNumber })),
+  }),
+);
+
 /** Families with all that a product page tells of them. */
 @Injectable({ providedIn: 'root' })
 export class FamilyService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The family of the product on display. */
   readonly family$ = new BehaviorSubject<FamilyWithProducts | null>(null);
@@ -28,26 +35,21 @@ export class FamilyService {
   readonly familiesTitles$ = new BehaviorSubject<readonly FamilyTitle[]>([]);
 
   getFamiliesTitles(): Observable<{ families: readonly FamilyTitle[] }> {
-    return this.get<{ families: readonly FamilyTitle[] }>('families/titles').pipe(
-      tap(({ families }) => this.familiesTitles$.next(families)),
-    );
+    return this.api
+      .get('/:apiKey/shop/families/titles', asTitles)
+      .pipe(tap(({ families }) => this.familiesTitles$.next(families)));
   }
 
   /** One family, or without an id all of them. */
   getFamilies(familyId?: number): Observable<FamiliesAnswer> {
     const path = familyId ? `family/${pathSegment(familyId)}` : 'v1/families';
-    return this.get<FamiliesAnswer>(path).pipe(
+    return this.api.get(`/:apiKey/shop/${path}`, asFamilies).pipe(
+      map((answer) => answer ?? {}),
       tap(({ family, families, products }) => {
         if (family !== undefined) this.family$.next(family);
         if (families) this.families$.next(families);
         this.products$.next(products);
       }),
     );
-  }
-
-  private get<Content extends object>(path: string): Observable<Content> {
-    return this.http
-      .get<ApiAnswer<Content>>(`/:apiKey/shop/${path}`)
-      .pipe(map(({ content }) => content ?? ({} as Content)));
   }
 }

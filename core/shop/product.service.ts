@@ -1,19 +1,20 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, type Observable } from 'rxjs';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
+import { asProduct } from './shop-readers';
 import { VALIDITY_TYPE_NEED_DATE_FORMAT, type Product } from './shop.model';
 
 @Injectable({ providedIn: 'root' })
 export class ProductService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The product on display. Its page publishes it. */
   readonly product$ = new BehaviorSubject<Product | null>(null);
 
   getProduct(id: number): Observable<Product> {
-    return this.http
-      .get<Product>(`/:apiKey/shop/v2/products/${pathSegment(id)}`)
+    return this.api
+      .get(`/:apiKey/shop/v2/products/${pathSegment(id)}`, asProduct)
       .pipe(map((product) => ({ ...product, validity: validityOf(product) })));
   }
 }

@@ -1,7 +1,15 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import { asFlag, asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 import type { Family, FoundProduct } from './shop.model';
+
+export const asFamily = asRecord<Family>({ id: asNumber, opened: asFlag }, 'id');
+
+const asFoundProduct = asRecord<FoundProduct>(
+  { id: asNumber, price_vat: asNumber, is_eticket: asFlag, is_restocking: asFlag },
+  'id',
+);
 
 /** What is absent, empty or zero does not limit the search. */
 export interface FamilySearch {
@@ -22,7 +30,7 @@ export interface ProductSearch {
 /** Finds families and products of the main shop, and holds those that the frame of the site names. */
 @Injectable({ providedIn: 'root' })
 export class ShopSearchService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The families at the top, for the menus. */
   readonly programFamilies$ = new BehaviorSubject<readonly Family[]>([]);
@@ -33,7 +41,7 @@ export class ShopSearchService {
     Family[]
   > {
     const wanted = ids.filter(isPresent).map((id, index) => [`ids[${index}]`, id]);
-    return this.search<Family>('families', {
+    return this.search('families', asFamily, {
       ...Object.fromEntries(wanted),
       parent,
       exp: expiration,
@@ -45,7 +53,7 @@ export class ShopSearchService {
     FoundProduct[]
   > {
     const wanted = familyIds.filter(isPresent).map((id) => [`families[${id}]`, id]);
-    return this.search<FoundProduct>('products', {
+    return this.search('products', asFoundProduct, {
       ...Object.fromEntries(wanted),
       limit,
       exp: expiration,
@@ -54,11 +62,15 @@ export class ShopSearchService {
 
   private search<Found>(
     kind: 'families' | 'products',
+    readFound: Reader<Found>,
     query: Record<string, string | number | boolean | null | undefined>,
   ): Observable<Found[]> {
-    const given = Object.entries(query).flatMap(([name, value]) => (value ? [[name, value]] : []));
-    const params = new HttpParams({ fromObject: Object.fromEntries(given) });
-    return this.http.get<Found[]>(`/:apiKey/shop/search/${kind}`, { params });
+    const given = Object.entries(query).flatMap(([name, value]) =>
+      value ? [[name, value] as const] : [],
+    );
+    return this.api.get(`/:apiKey/shop/search/${kind}`, asList(readFound), {
+      params: Object.fromEntries(given),
+    });
   }
 }
 

@@ -97,7 +97,7 @@ describe('search for what a place sells', () => {
     filter.submit();
     const search = request('/articles/place/p');
     expect(search.request.params.keys()).toEqual(['start', 'days', 'ages', 'domain']);
-    search.flush([{}, {}]);
+    search.flush([{ article_id: 'a' }, { article_id: 'b' }]);
     expect(events()).toMatchObject([
       { payload: { tagId: 'Vensa_2', kValue: 'p', value: { placeId: 'p', resultCount: 2 } } },
     ]);

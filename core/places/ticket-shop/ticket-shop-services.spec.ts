@@ -84,10 +84,11 @@ describe('services of the ticket shop', () => {
   it('say of a place that has an end whether it is over', () => {
     const { places, sent } = start();
     const ending = (minutes: number) => ({
+      id: 'p',
       place_location: { expire_at: format(addMinutes(new Date(), minutes), 'yyyy-MM-dd HH:mm:ss') },
     });
     places.getPlaces('PARC').subscribe();
-    sent().flush([ending(-1), ending(1), { place_location: {} }, {}]);
+    sent().flush([ending(-1), ending(1), { id: 'q', place_location: {} }, { id: 7 }]);
     expect(places.places$.value?.map((place) => place.place_location?.is_expired)).toEqual([
       true,
       false,

@@ -1,8 +1,8 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, defer, map, Subject, takeUntil, tap, type Observable } from 'rxjs';
-import { refuseEmpty } from '../../api/api-answer';
+import { asList, asRecord, asText, type Reader } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
+import { ProgrammeApi, type RequestOptions } from '../../api/programme-api';
 import { offerParams, type OfferFilter } from '../../shop/dynamic-price.service';
 import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
 
@@ -15,10 +15,17 @@ export interface ArticleFilter extends OfferFilter {
 /** An article as it is listed, at one price or more. */
 export type PricedArticle = VensaArticle & { prices: readonly VensaArticlePrice[] };
 
+const asArticles = asList(
+  asRecord<VensaArticle>(
+    { article_id: asText, prices: asList() as Reader<VensaArticlePrice[]> },
+    'article_id',
+  ),
+);
+
 /** What a place of the ticket shop sells: always that of one place, by the newest question alone. */
 @Injectable({ providedIn: 'root' })
 export class VensaArticleService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly newQuestion$ = new Subject<void>();
 
   /** Null until there is an answer. */
@@ -29,13 +36,13 @@ export class VensaArticleService {
     placeId: string,
     { start, end, days, ages, domain }: ArticleFilter = {},
   ): Observable<readonly PricedArticle[]> {
-    let params = new HttpParams();
-    if (start) params = params.set('start', start.toISOString());
-    if (end) params = params.set('end', end.toISOString());
-    if (days) params = params.set('days', days);
-    if (ages) params = params.set('ages', JSON.stringify(ages));
-    if (domain) params = params.set('domain', domain);
-    return this.ask(() => `/:apiKey/vensa/articles/place/${pathSegment(placeId)}`, params);
+    return this.ask(() => `/:apiKey/vensa/articles/place/${pathSegment(placeId)}`, {
+      ...(start && { start: start.toISOString() }),
+      ...(end && { end: end.toISOString() }),
+      ...(days && { days }),
+      ...(ages && { ages: JSON.stringify(ages) }),
+      ...(domain && { domain }),
+    });
   }
 
   /** At the prices of certain days. */
@@ -55,14 +62,14 @@ export class VensaArticleService {
     this.articles$.next(null);
   }
 
-  private ask(address: () => string, params: HttpParams): Observable<readonly PricedArticle[]> {
+  private ask(
+    address: () => string,
+    params: RequestOptions['params'],
+  ): Observable<readonly PricedArticle[]> {
     return defer(() => {
       this.newQuestion$.next();
-      return this.http
-        .get<VensaArticle[]>(address(), { params })
-        .pipe(takeUntil(this.newQuestion$));
+      return this.api.get(address(), asArticles, { params }).pipe(takeUntil(this.newQuestion$));
     }).pipe(
-      refuseEmpty(),
       map((articles) => articles.map(withPrice)),
       tap((articles) => this.articles$.next(articles)),
     );

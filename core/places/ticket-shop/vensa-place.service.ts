@@ -1,16 +1,21 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { isPast, parseISO } from 'date-fns';
 import { BehaviorSubject, defer, map, tap, type Observable } from 'rxjs';
-import { refuseEmpty } from '../../api/api-answer';
+import { asFlag, asList, asRecord, asText } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
+import { ProgrammeApi } from '../../api/programme-api';
 import { NO_DAYS, type OfferDateRange } from '../../shop/dynamic-price.service';
 import type { VensaPlace } from './place.model';
+
+const asPlace = asRecord<VensaPlace>(
+  { id: asText, type: (type) => asText(type) ?? '', opened: asFlag, place_location: asRecord() },
+  'id',
+);
 
 /** The ticket shop's places, and the days for which its dated offers are on show. */
 @Injectable({ providedIn: 'root' })
 export class VensaPlaceService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The catalogue of what was fetched last */
   readonly catalog$ = new BehaviorSubject<string | null>(null);
@@ -21,9 +26,11 @@ export class VensaPlaceService {
 
   getPlaces(vensaTypeName: string): Observable<readonly VensaPlace[]> {
     return defer(() =>
-      this.http.get<VensaPlace[]>(`/:apiKey/vensa/articles/catalog/${pathSegment(vensaTypeName)}`),
+      this.api.get(
+        `/:apiKey/vensa/articles/catalog/${pathSegment(vensaTypeName)}`,
+        asList(asPlace),
+      ),
     ).pipe(
-      refuseEmpty(),
       map((places) => places.map(withExpiry)),
       tap((places) => {
         this.catalog$.next(vensaTypeName);
@@ -33,10 +40,7 @@ export class VensaPlaceService {
   }
 
   getPlace(placeId: string): Observable<VensaPlace> {
-    return defer(() =>
-      this.http.get<VensaPlace>(`/:apiKey/vensa/places/${pathSegment(placeId)}`),
-    ).pipe(
-      refuseEmpty(),
+    return defer(() => this.api.get(`/:apiKey/vensa/places/${pathSegment(placeId)}`, asPlace)).pipe(
       map(withExpiry),
       tap((place) => {
         this.catalog$.next(place.type.toUpperCase());
