@@ -1,22 +1,28 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { filter, map, Observable, take } from 'rxjs';
+import { filter, map, Observable, of, switchMap, take } from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
 import { duringSession } from '../session/during-session';
 import { EditCart, EditCartFailure, EditCartSuccess } from './cart.actions';
-import { EditVensaCart, EditVensaCartFailure, EditVensaCartSuccess } from './vensa-cart.actions';
+import {
+  EditVensaCart,
+  EditVensaCartFailure,
+  EditVensaCartSuccess,
+  GetVensaCartFailure,
+  GetVensaCartSuccess,
+} from './vensa-cart.actions';
 
+export type CartEdit = ReturnType<typeof EditCart | typeof EditVensaCart>;
 export type EditOutcome = { isDone: true } | { isDone: false; answer: ApiAnswer | null };
 
-/** Changes a cart and tells what became of this one change, whatever else is answered meanwhile. */
+/** Changes a cart, and gives the outcome of this one change: once, and not after a sign-out. */
 @Injectable({ providedIn: 'root' })
 export class CartEditService {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
 
-  /** Nothing after a sign-out. */
-  edit(edit: ReturnType<typeof EditCart | typeof EditVensaCart>): Observable<EditOutcome> {
+  edit(edit: CartEdit): Observable<EditOutcome> {
     return new Observable<EditOutcome>((subscriber) => {
       this.actions$
         .pipe(
@@ -32,5 +38,22 @@ export class CartEditService {
         .subscribe(subscriber);
       this.store.dispatch(edit);
     }).pipe(duringSession(this.store));
+  }
+
+  /** The same, but a success waits until the store holds the changed cart. */
+  editStored(edit: CartEdit): Observable<EditOutcome> {
+    // The ticket shop's new cart comes with the fetch that follows the change.
+    const refetched$ = this.actions$.pipe(
+      ofType(GetVensaCartSuccess, GetVensaCartFailure),
+      take(1),
+    );
+    return this.edit(edit).pipe(
+      switchMap((outcome) =>
+        outcome.isDone && edit.type === EditVensaCart.type
+          ? refetched$.pipe(map(() => outcome))
+          : of(outcome),
+      ),
+      duringSession(this.store),
+    );
   }
 }

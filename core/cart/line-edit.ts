@@ -1,74 +1,48 @@
-import { computed, inject, signal, type Signal } from '@angular/core';
+import { inject, signal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Actions, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { filter, first, map, merge, switchMap, tap } from 'rxjs';
-import { reasonKey, UNKNOWN_FAILURE, type ApiAnswer } from '../api/api-answer';
-import { EditCart, EditCartFailure, EditCartSuccess } from './cart.actions';
-import type { EditCartPayload } from './cart.model';
-import {
-  EditVensaCart,
-  EditVensaCartFailure,
-  EditVensaCartSuccess,
-  GetVensaCartFailure,
-  GetVensaCartSuccess,
-} from './vensa-cart.actions';
-import type { EditVensaCartPayload } from './vensa-cart.model';
-
-type Edit = EditCartPayload | EditVensaCartPayload;
+import { Subject, switchMap } from 'rxjs';
+import { UNKNOWN_FAILURE } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
+import { CartEditService, type CartEdit } from './cart-edit.service';
 
 export interface LineEdit {
-  /** How many the line is about to hold; null when it holds what was last asked for. */
+  /** The quantity that was asked for, until the cart holds it or the shop refuses */
   readonly wanted: Signal<number | null>;
-  /** Why the shop did not do it: a text's key, and what it needs */
+  /** Why the shop refused: a text or its key, and the parameters of the text */
   readonly refusal: Signal<{ key: string; params?: object } | null>;
-  ask(edit: ReturnType<typeof EditCart | typeof EditVensaCart>): void;
+  ask(edit: CartEdit): void;
 }
 
-/** What becomes of the changes that one place of a page asks of a line. Only the last one counts. */
+/** Changes one line of a cart. A newer change replaces the outcome of an older one. */
 export function injectLineEdit(): LineEdit {
-  const actions$ = inject(Actions);
-  const store = inject(Store);
-  const asked = signal<Edit | null>(null);
+  const edits = inject(CartEditService);
+  const failureText = inject(FailureText);
+  const asked$ = new Subject<CartEdit>();
+  const wanted = signal<number | null>(null);
   const refusal = signal<ReturnType<LineEdit['refusal']>>(null);
 
-  const onlyOwn = <Outcome extends { edit?: Edit }>() =>
-    filter(({ edit }: Outcome) => !!edit && edit === asked());
-  const refused$ = actions$.pipe(
-    ofType(EditCartFailure, EditVensaCartFailure),
-    onlyOwn(),
-    tap(({ payload }) => refusal.set(describe(payload))),
-  );
-  const stored$ = actions$.pipe(ofType(EditCartSuccess), onlyOwn());
-  // The ticket shop's new cart comes with the fetch that follows.
-  const ticketsStored$ = actions$.pipe(
-    ofType(EditVensaCartSuccess),
-    onlyOwn(),
-    switchMap((success) =>
-      actions$.pipe(
-        ofType(GetVensaCartSuccess, GetVensaCartFailure),
-        first(),
-        map(() => success),
-      ),
-    ),
-    onlyOwn(),
-  );
-  merge(refused$, stored$, ticketsStored$)
-    .pipe(takeUntilDestroyed())
-    .subscribe(() => asked.set(null));
+  asked$
+    .pipe(
+      switchMap((edit) => edits.editStored(edit)),
+      takeUntilDestroyed(),
+    )
+    .subscribe((outcome) => {
+      wanted.set(null);
+      if (outcome.isDone) return;
+      const { answer } = outcome;
+      refusal.set({
+        key: failureText.reason(answer, { messageFirst: true }) ?? UNKNOWN_FAILURE,
+        params: (answer?.content as object | null | undefined) ?? undefined,
+      });
+    });
 
   return {
-    wanted: computed(() => asked()?.quantity ?? null),
+    wanted: wanted.asReadonly(),
     refusal: refusal.asReadonly(),
     ask: (edit) => {
       refusal.set(null);
-      asked.set(edit.payload);
-      store.dispatch(edit);
+      wanted.set(edit.payload.quantity);
+      asked$.next(edit);
     },
   };
 }
-
-const describe = (answer: ApiAnswer | null) => ({
-  key: reasonKey(answer) ?? UNKNOWN_FAILURE,
-  params: (answer?.content as object | null | undefined) ?? undefined,
-});

@@ -81,7 +81,7 @@ describe('VensaCartEffect', () => {
     await holds(1);
     heard();
     await answer(null, 504);
-    expect(heard()).toEqual([EditVensaCartFailure.type, GetVensaCart.type]);
+    expect(heard()).toEqual([EditVensaCartFailure.type]);
     await holds(2);
     expect(heard()).toEqual([GetVensaCartSuccess.type]);
   });

@@ -1,30 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store, type Action } from '@ngrx/store';
-import {
-  catchError,
-  concat,
-  defer,
-  EMPTY,
-  filter,
-  map,
-  mergeMap,
-  of,
-  switchMap,
-  tap,
-  timeout,
-  type Observable,
-} from 'rxjs';
-import { answerOf } from '../api/api-answer';
+import type { Action } from '@ngrx/store';
+import { filter, map, switchMap, type Observable } from 'rxjs';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { ModulesService } from '../programme/modules.service';
-import { injectWindowReturns } from '../device/window-returns';
-import { duringSession } from '../session/during-session';
-import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
-import { MemberArrived } from '../session/user.actions';
-import { CartQueue } from './cart-queue';
-import { EDIT_PATIENCE } from './cart.effect';
+import { injectCartFlow } from './cart-flow';
 import { selectVensaCart } from './shop.selectors';
 import {
   EditVensaCart,
@@ -34,152 +15,72 @@ import {
   GetVensaCartFailure,
   GetVensaCartSuccess,
 } from './vensa-cart.actions';
-import type { EditVensaCartPayload, VensaCart, VensaCartContent } from './vensa-cart.model';
+import type { EditVensaCartPayload, VensaCartContent } from './vensa-cart.model';
 import { VensaCartService } from './vensa-cart.service';
 
-type FilledContent = VensaCartContent & { cart: VensaCart };
-
-/** Fetches and changes the ticket shop's cart, one after the other, and keeps the store's copy in line. */
+/** The ticket shop's cart */
 @Injectable()
 export class VensaCartEffect {
   private readonly actions$ = inject(Actions);
   private readonly cartService = inject(VensaCartService);
   private readonly modules = inject(ModulesService);
-  private readonly store = inject(Store);
 
-  private readonly content = this.store.selectSignal(selectVensaCart);
-  private readonly queue = new CartQueue();
+  private readonly flow = injectCartFlow<VensaCartContent, EditVensaCartPayload>({
+    select: selectVensaCart,
+    cache$: this.cartService.cart$,
+    gets$: this.actions$.pipe(
+      ofType(GetVensaCart),
+      map(() => undefined),
+    ),
+    edits$: this.actions$.pipe(
+      ofType(EditVensaCart),
+      map(({ payload }) => payload),
+    ),
+    fetch: () => this.cartService.fetchCart().pipe(map(withTotalQuantity)),
+    change: (content, edit) => this.change(content, edit),
+    lineOf: ({ article }) => article.article_id,
+    got: GetVensaCartSuccess,
+    getFailed: GetVensaCartFailure,
+    editFailed: EditVensaCartFailure,
+  });
 
   /** The header's badge counts both shops from the first page on. */
   readonly arrival$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(MemberArrived),
-      filter(({ payload: { way } }) => way !== 'teaser'),
+    this.flow.arrival$.pipe(
       switchMap(() => this.modules.checkModulesEnabled(['shop_vensa'])),
       filter(Boolean),
       map(() => GetVensaCart()),
     ),
   );
+  readonly getVensaCart$ = createEffect(() => this.flow.get$);
+  readonly return$ = createEffect(() => this.flow.return$);
+  readonly editVensaCart$ = createEffect(() => this.flow.edit$);
+  readonly signedOut$ = createEffect(() => this.flow.signedOut$, { dispatch: false });
 
-  readonly getVensaCart$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(GetVensaCart),
-      mergeMap(() =>
-        this.queue
-          .inTurn(
-            defer(() => this.fetch()),
-            // Before the next change, which starts from what this one finds.
-            { name: 'fetch', isNext: true },
-          )
-          .pipe(
-            map((content) => GetVensaCartSuccess(content)),
-            catchError(() => of(GetVensaCartFailure())),
-            duringSession(this.store),
-          ),
-      ),
-    ),
-  );
-
-  /** Meanwhile the member may have changed the cart in another window, or paid it. */
-  readonly return$ = createEffect(() =>
-    injectWindowReturns().pipe(
-      filter(() => !!this.content()),
-      mergeMap(() =>
-        this.queue
-          .inTurn(
-            defer(() => this.fetch()),
-            { name: 'return', isNext: true },
-          )
-          .pipe(
-            map((content) => GetVensaCartSuccess(content)),
-            // Nobody has asked: what is there stays.
-            catchError(() => EMPTY),
-            duringSession(this.store),
-          ),
-      ),
-    ),
-  );
-
-  readonly editVensaCart$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(EditVensaCart),
-      mergeMap(({ payload }) =>
-        this.queue
-          .inTurn(
-            defer(() => this.edit(payload)),
-            { name: nameOf(payload) },
-          )
-          .pipe(duringSession(this.store)),
-      ),
-    ),
-  );
-
-  /** The next member on this page must never meet the cart of the last one. */
-  readonly signedOut$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(LogoutSuccess, OAuthLogoutSuccess),
-        tap(() => this.cartService.cart$.next(null)),
-      ),
-    { dispatch: false },
-  );
-
-  /** The API does not count. */
-  private fetch(): Observable<FilledContent> {
-    return this.cartService.fetchCart().pipe(
-      map((content) => {
-        const { cart, cart_detail } = content;
-        if (!cart) throw new Error('The ticket shop answered without a cart.');
-        const total_quantity = cart_detail.reduce(
-          (total, { quantity }) => total + Number(quantity),
-          0,
-        );
-        return { ...content, cart: { ...cart, total_quantity } };
-      }),
-    );
-  }
-
-  private edit(payload: EditVensaCartPayload): Observable<Action> {
-    const content = this.content();
-    const change$ = content?.cart
-      ? this.change({ ...content, cart: content.cart }, payload)
-      : this.fetch().pipe(
-          switchMap((fetched) =>
-            concat(of<Action>(GetVensaCartSuccess(fetched)), this.change(fetched, payload)),
-          ),
-        );
-    return change$.pipe(
-      catchError((failure: unknown) => {
-        const answer = answerOf(failure);
-        const told = EditVensaCartFailure(answer, payload);
-        // Without an answer, the shop may have made the change. The next one counts from what it holds.
-        return answer ? of(told) : of(told, GetVensaCart());
-      }),
-    );
-  }
-
-  private change(content: FilledContent, payload: EditVensaCartPayload): Observable<Action> {
-    const { article, startDate, endDate } = payload;
+  private change(
+    content: VensaCartContent,
+    edit: EditVensaCartPayload,
+  ): Observable<readonly Action[]> {
+    const { article, startDate, endDate } = edit;
     const { cart, cart_detail } = content;
     const line = cart_detail.find(
       ({ article_id }) => String(article_id) === String(article.article_id),
     );
-    const { mode, difference } = differenceOf(Number(line?.quantity ?? 0), payload);
+    const { mode, difference } = differenceOf(Number(line?.quantity ?? 0), edit);
     return this.cartService
-      .saveProduct(cart.cart_id, article.article_id, difference, mode, startDate, endDate)
+      .saveProduct(cart?.cart_id ?? 0, article.article_id, difference, mode, startDate, endDate)
       .pipe(
-        timeout(EDIT_PATIENCE),
-        switchMap((answer) => [
-          EditVensaCartSuccess(content, payload),
+        map((answer) => [
+          EditVensaCartSuccess(content, edit),
           GetVensaCart(),
           SendTrack({
             tagId: TrackingTags.CartMoveVensa,
-            kValue: cart.cart_id,
+            kValue: cart?.cart_id,
             value: JSON.stringify({
-              id: cart.cart_id,
-              total: cart.cart_total,
-              state: cart.cart_state,
-              status: cart.cart_transaction_status,
+              id: cart?.cart_id,
+              total: cart?.cart_total,
+              state: cart?.cart_state,
+              status: cart?.cart_transaction_status,
               products: cart_detail.map((one) => ({
                 id: one.article_id,
                 title: one.article_name,
@@ -198,12 +99,14 @@ export class VensaCartEffect {
   }
 }
 
-/** Of several wishes for what one line is to hold, only the last counts. */
-function nameOf({ mode, article }: EditVensaCartPayload): string | undefined {
-  return mode === 'set' ? `set ${article.article_id}` : undefined;
+/** The API does not count the tickets. */
+function withTotalQuantity(content: VensaCartContent): VensaCartContent {
+  const { cart, cart_detail } = content;
+  const total_quantity = cart_detail.reduce((total, { quantity }) => total + Number(quantity), 0);
+  return { ...content, cart: cart && { ...cart, total_quantity } };
 }
 
-/** The ticket shop is told how many more or fewer, never how many. */
+/** The ticket shop takes a difference, not a quantity. */
 function differenceOf(
   held: number,
   { mode, quantity }: EditVensaCartPayload,

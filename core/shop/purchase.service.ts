@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { map, of, switchMap, type Observable } from 'rxjs';
 import { UNKNOWN_FAILURE, type ApiAnswer } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import { CartEditService } from '../cart/cart-edit.service';
 import { EditCart } from '../cart/cart.actions';
 import type { QuantitySelectorError } from '../cart/quantity';
@@ -33,6 +34,7 @@ export type PurchaseOutcome = 'added' | 'told' | QuantitySelectorError;
 @Injectable({ providedIn: 'root' })
 export class PurchaseService {
   private readonly cartEdits = inject(CartEditService);
+  private readonly failureText = inject(FailureText);
   private readonly modules = inject(ModulesService);
   private readonly rewardPoints = inject(RewardPointsService);
   private readonly store = inject(Store);
@@ -71,7 +73,8 @@ export class PurchaseService {
   }
 
   private errorOf(product: Product, answer: ApiAnswer | null): QuantitySelectorError {
-    const message = answer?.message || translateText(this.translations, UNKNOWN_FAILURE);
+    const reason = this.failureText.reason(answer, { messageFirst: true }) ?? UNKNOWN_FAILURE;
+    const message = translateText(this.translations, reason);
     const { max_qty: limit } = (answer?.content ?? {}) as { max_qty?: number };
     if (answer?.message_code !== MAX_IN_ONE_ORDER || limit === undefined) {
       return { type: 'other_error', limit: 0, message };

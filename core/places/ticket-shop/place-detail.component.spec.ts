@@ -155,9 +155,9 @@ describe('DefaultPlaceDetailComponent', () => {
     page.add();
     await go(place('2'));
     store.dispatch(
-      EditVensaCartFailure({ message_code: 'vensa.cart.article_expired' }, edits()[0].payload),
+      EditVensaCartFailure({ message: 'These tickets are over.' }, edits()[0].payload),
     );
-    expect(show).toHaveBeenCalledExactlyOnceWith({ error: 'ZELBO.vensa.cart.article_expired' });
+    expect(show).toHaveBeenCalledExactlyOnceWith({ error: 'These tickets are over.' });
     expect(openModal).not.toHaveBeenCalled();
   });
 });

@@ -12,7 +12,8 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, finalize, map, Subject, switchMap, tap, type Observable } from 'rxjs';
-import { reasonKey, UNKNOWN_FAILURE } from '../../api/api-answer';
+import { UNKNOWN_FAILURE } from '../../api/api-answer';
+import { FailureText } from '../../api/failure-text';
 import { CartEditService, type EditOutcome } from '../../cart/cart-edit.service';
 import { CartType } from '../../cart/cart.model';
 import { selectShop } from '../../cart/shop.selectors';
@@ -40,6 +41,7 @@ export class DefaultPlaceDetailComponent {
   private readonly articleService = inject(VensaArticleService);
   private readonly cartEdits = inject(CartEditService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly failureText = inject(FailureText);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly places = inject(VensaPlaceService);
   private readonly store = inject(Store);
@@ -146,7 +148,8 @@ export class DefaultPlaceDetailComponent {
   }
 
   private tellRefusal({ answer }: EditOutcome & { isDone: false }): void {
-    this.alerts.show({ error: reasonKey(answer) ?? UNKNOWN_FAILURE });
+    const reason = this.failureText.reason(answer, { messageFirst: true });
+    this.alerts.show({ error: reason ?? UNKNOWN_FAILURE });
   }
 
   /** Neither the articles of another place nor its days may end up in the cart. */

@@ -98,8 +98,8 @@ describe('CartDetailItemComponent', () => {
   it('says why the shop refuses, and shows what the cart holds', async () => {
     const { button, answer, says } = await show();
     await button('+');
-    await answer({ message_code: 'shop.error.not_enough_left' }, 400);
-    expect(says()).toEqual(['2', 'ZELBO.shop.error.not_enough_left']);
+    await answer({ message: 'Only 2 are left.' }, 400);
+    expect(says()).toEqual(['2', 'Only 2 are left.']);
     await button('−');
     expect(says()).toEqual(['1', undefined]);
   });
