@@ -103,6 +103,31 @@ test('an address, a pin, its partner, and back to the same place', async ({ page
   expect(last.location).toMatch(/^51\.0/);
 });
 
+test('a card closes when the next search no longer finds its partner', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.fail('/api/fr/:key/user/point_of_contact', 500, { times: 1 });
+  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  await open(page, sandbox);
+  await page.getByAltText('Partenaire 2', { exact: true }).click();
+  const card = page.getByRole('link', { name: 'Voir le partenaire' });
+  await expect(card).toBeVisible();
+  sandbox.fail(SEARCH, 200, { body: { code: 2, message_code: 'user.error.invalid' }, times: 1 });
+  const refresh = page.getByRole('button', { name: 'Chercher ici' });
+  await refresh.click();
+  await expect(page.locator('.alert-danger')).toBeVisible();
+  await expect(card).toBeVisible();
+
+  const others = crowd(12);
+  others.content.partners.results.splice(1, 1);
+  sandbox.fail(SEARCH, 200, { body: others });
+  await refresh.click();
+  await expect(card).toBeHidden();
+  // The broker's request has failed at first.
+  expect(sandbox.received('/api/fr/:key/user/point_of_contact').length).toBeGreaterThan(1);
+});
+
 test('a search that fails leaves the map and its list as they are', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await panelTab(page).click();

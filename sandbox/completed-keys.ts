@@ -4,7 +4,6 @@
  * themselves.
  */
 export const completedKeys: Record<string, readonly string[]> = {
-  'ZELBO.contact.': ['success', 'error'],
   'ZELBO.cookies.': ['required', 'optional', 'google'].flatMap((group) => [
     `${group}.title`,
     `${group}.description`,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import { catchError, of } from 'rxjs';
@@ -9,7 +9,9 @@ import { ScrollService } from '../screens/scroll.service';
 import { SettingsService } from '../programme/settings.service';
 import { ContactService, type SuggestionProgramReason } from './contact.service';
 
-/** A message to the programme's support, from anybody. */
+const NOT_SENT = 'ZELBO.contact.error';
+
+/** A message from a visitor or a member to the programme's support. */
 @Component({
   selector: 'core-contact-form',
   template: '',
@@ -25,10 +27,7 @@ export class DefaultContactFormComponent {
 
   readonly form = DefaultContactFormComponent.getForm();
   readonly suggestionProgramReasons = signal<readonly SuggestionProgramReason[]>([]);
-  /** How the last attempt ended. */
-  readonly feedback = signal<'success' | 'error' | undefined>(undefined);
-  /** The message has arrived: there is nothing left to fill in. */
-  readonly sent = computed(() => this.feedback() === 'success');
+  readonly sent = signal(false);
 
   constructor() {
     this.contact
@@ -67,22 +66,19 @@ export class DefaultContactFormComponent {
   }
 
   submit(): void {
-    this.feedback.set(undefined);
     this.sending.send(
       this.form,
-      (token) => this.contact.sendEmail({ ...this.form.getRawValue(), token }),
+      (recaptcha) => this.contact.sendEmail(this.form.getRawValue(), recaptcha),
       {
         captcha: true,
-        done: () => this.end('success'),
-        failed: () => this.end('error'),
-        // No reason of the API can be mended in this form: it stays ready for another try.
-        reason: () => undefined,
+        canRepeat: true,
+        reason: () => NOT_SENT,
+        noToken: NOT_SENT,
+        done: () => {
+          this.sent.set(true);
+          this.scroll.scrollToTop({ behavior: 'smooth' });
+        },
       },
     );
-  }
-
-  private end(feedback: 'success' | 'error'): void {
-    this.feedback.set(feedback);
-    this.scroll.scrollToTop({ behavior: 'smooth' });
   }
 }

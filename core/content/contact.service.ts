@@ -11,7 +11,7 @@ export interface SuggestionProgramReason {
   suggestion_reason: { label?: string | null };
 }
 
-/** What somebody filled in, with the captcha's token. */
+/** The fields of the contact form. The API gets all of them. */
 export interface ContactMessage {
   suggestion: {
     suggestionProgramReason?: string | null;
@@ -19,13 +19,6 @@ export interface ContactMessage {
     card?: string | null;
   };
   message: string;
-  token: string;
-}
-
-interface ContactRequest {
-  suggestion: { suggestionProgramReason?: string; email: string; card?: string };
-  message: string;
-  recaptcha: string;
 }
 
 const asReason = asRecord<SuggestionProgramReason>(
@@ -45,18 +38,15 @@ export class ContactService {
     return this.api.get('/:apiKey/suggestion-program-reasons', asList(asReason));
   }
 
-  sendEmail({ suggestion, message, token }: ContactMessage): Observable<ApiAnswer> {
-    const { suggestionProgramReason, email, card } = suggestion;
-    const request: ContactRequest = {
-      // What has no value stays out of the request.
-      suggestion: {
-        suggestionProgramReason: suggestionProgramReason || undefined,
-        email,
-        card: card || undefined,
-      },
-      message,
-      recaptcha: token,
-    };
-    return this.api.post('/:apiKey/program/contact_support', request, asAccepted);
+  sendEmail({ suggestion, ...fields }: ContactMessage, recaptcha: string): Observable<ApiAnswer> {
+    // The request chain leaves out what is undefined.
+    const filled = Object.fromEntries(
+      Object.entries(suggestion).map(([name, value]) => [name, value || undefined]),
+    );
+    return this.api.post(
+      '/:apiKey/program/contact_support',
+      { suggestion: filled, ...fields, recaptcha },
+      asAccepted,
+    );
   }
 }

@@ -6,20 +6,24 @@ import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.compo
 import { DefaultContactFormComponent } from '@core/content/contact-form.component';
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { TextDirective } from '@core/editors/text.directive';
+import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 
 @Component({
   selector: 'app-contact-form',
   imports: [
     DefaultGprdTextInfoComponent,
+    FormErrorComponent,
     IconComponent,
     KeyValueEditorDirective,
     OInputComponent,
     ReactiveFormsModule,
     PageLinkDirective,
     SubmitDirective,
+    TakesFocusDirective,
     TextDirective,
     TranslatePipe,
   ],
