@@ -27,6 +27,8 @@ export interface SendingOptions<Answer> {
   failed?: (failure?: unknown) => void;
   /** The key or text that says why an answer refuses, if it is not the usual one. */
   reason?: (answer: ApiAnswer | null) => string | undefined;
+  /** Shown where the captcha gave no token. Without it, the form just stays as it is. */
+  noToken?: string;
   /** A refused form can be sent again without a change. */
   canRepeat?: boolean;
   /** The error code of a refused field, which completes the key "ZELBO.forms.errors.". */
@@ -58,7 +60,9 @@ export class FormSending {
     try {
       const token = options.captcha ? await this.getToken() : '';
       if (token === null) {
-        if (!this.destroyRef.destroyed) options.failed?.();
+        if (this.destroyRef.destroyed) return;
+        if (options.noToken) this.say(options.noToken, form);
+        options.failed?.();
         return;
       }
       // What has left is not called back when the member leaves the page: only its outcome has no reader.
@@ -105,6 +109,10 @@ export class FormSending {
       }
       form.setErrors({ serverError: error });
     }
+    this.say(error, form);
+  }
+
+  private say(error: string, form: AbstractControl): void {
     this.lastError.set(error);
     form.valueChanges
       .pipe(take(1), takeUntilDestroyed(this.destroyRef))
