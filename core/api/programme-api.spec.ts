@@ -95,6 +95,11 @@ describe('ProgrammeApi', () => {
     expect(ask(read, answer)).toEqual(['failed', null]);
   });
 
+  it('an answer that says why it lacks what was asked for is a refusal', () => {
+    const answer = { message_code: 'cart.expired', content: null };
+    expect(ask(asCart, answer)).toEqual(['failed', answer]);
+  });
+
   it.each([[asCart], [asList()], [asAccepted], [asContent(asOptional(asRecord()))]])(
     'a refusal with a success status fails with its reason',
     (read) => {

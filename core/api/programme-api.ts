@@ -2,7 +2,7 @@ import { HttpClient, HttpContext, HttpContextToken, HttpErrorResponse } from '@a
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, type OperatorFunction } from 'rxjs';
 import type { Reader } from './answer-readers';
-import { isRefusal } from './api-answer';
+import { isRefusal, type ApiAnswer } from './api-answer';
 
 export const SEND_ONCE = new HttpContextToken(() => false);
 
@@ -25,7 +25,7 @@ export interface RequestOptions {
  *     this.api.post('/:apiKey/user/save', form(fields), asAccepted)
  *
  * A refusal is an error with the response as its `error`, also if its status is a success. An unreadable
- * response is an error like a lost connection.
+ * response is a refusal if it says why, and else an error like a lost connection.
  */
 @Injectable({ providedIn: 'root' })
 export class ProgrammeApi {
@@ -54,13 +54,19 @@ export class ProgrammeApi {
   }
 }
 
+/** Some calls refuse without a code, in words alone. */
+function hasReason(answer: unknown): boolean {
+  const { message_code, message } = (answer ?? {}) as ApiAnswer;
+  return message_code !== 'success' && !!(message_code || message);
+}
+
 function readAnswer<Value>(read: Reader<Value>): OperatorFunction<unknown, Value> {
   return map((answer) => {
-    if (isRefusal(answer)) {
+    const value = isRefusal(answer) ? undefined : read(answer);
+    if (value !== undefined) return value;
+    if (isRefusal(answer) || hasReason(answer)) {
       throw new HttpErrorResponse({ status: 200, statusText: 'Refused', error: answer });
     }
-    const value = read(answer);
-    if (value === undefined) throw new HttpErrorResponse({ statusText: 'Unreadable answer' });
-    return value;
+    throw new HttpErrorResponse({ statusText: 'Unreadable answer' });
   });
 }

@@ -1,5 +1,4 @@
 import { Location } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -21,6 +20,8 @@ import {
   type Observable,
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
+import { asFlag, asList, asNumber, asRecord, asText } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 import { dateTimeText, readDateTime } from '../programme/date-time';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
@@ -51,6 +52,19 @@ export interface ApiCookieCategory {
   authorizations?: { created_at?: string }[];
 }
 
+const asCategory = asRecord<ApiCookieCategory>(
+  {
+    id: asNumber,
+    type: asText,
+    required: asFlag,
+    cookie_program: asList(asRecord<{ required: boolean }>({ required: asFlag })),
+    translation: asList(),
+    authorizations: asList(),
+  },
+  'id',
+  'type',
+);
+
 /**
  * The programme's consent categories and what has been decided about them. One copy on the device
  * serves everybody who uses it: required categories are accepted by all at once, optional ones hold
@@ -58,7 +72,7 @@ export interface ApiCookieCategory {
  */
 @Injectable({ providedIn: 'root' })
 export class CookieService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly storage = inject(StorageService);
   private readonly templates = inject(TemplateService);
   private readonly router = inject(Router);
@@ -205,14 +219,18 @@ export class CookieService {
   }
 
   fetchCookiesAuthorizations(): Observable<CookiesAuthorization[]> {
-    return this.http
-      .get<ApiCookieCategory[]>('/:apiKey/cookies/program')
+    return this.api
+      .get('/:apiKey/cookies/program', asList(asCategory))
       .pipe(map((answer) => this.normalizeCookiesFromRequestApi(answer)));
   }
 
   /** Whether the programme's categories have changed since then. */
-  checkCookiesUpdate(lastUpdate: string): Observable<unknown> {
-    return this.http.post('/:apiKey/cookies/program/update', { lastUpdate });
+  checkCookiesUpdate(lastUpdate: string): Observable<boolean> {
+    return this.api.post(
+      '/:apiKey/cookies/program/update',
+      { lastUpdate },
+      (answer) => asFlag(answer) ?? Boolean(answer),
+    );
   }
 
   /** The device's copy; null also where it cannot be read. */

@@ -1,6 +1,5 @@
 import { DOCUMENT } from '@angular/common';
 import { BreakpointObserver } from '@angular/cdk/layout';
-import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import {
@@ -25,6 +24,8 @@ import {
   type Subscription,
 } from 'rxjs';
 import { reportedAddress } from '../addresses/reported-address';
+import { asText, type Reader } from '../api/answer-readers';
+import { ProgrammeApi } from '../api/programme-api';
 import { AuthenticationService } from '../session/authentication.service';
 import type { AuthenticatedUser } from '../session/user.model';
 import { ResponsiveService } from '../device/responsive.service';
@@ -40,6 +41,9 @@ export const SESSION_ID_STORAGE_KEY = 'trackingSessionId';
 const TRACKER_VERSION = '2.0.0';
 const SESSION_TIMEOUT = 10_000;
 const SCROLL_PAUSE = 1000;
+
+const asSessionId: Reader<TrackerSessionId> = (id) =>
+  asText(id) ? (id as TrackerSessionId) : undefined;
 
 /** A list of partner tiles that reports which of them came into view. */
 export interface TrackedList {
@@ -63,7 +67,7 @@ type HandOverTag = TrackingTags.Nav_6 | TrackingTags.Shop_1;
 /** Completes usage events with who, where and on what device, and sends them to the tracker. */
 @Injectable({ providedIn: 'root' })
 export class TrackingService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly storage = inject(StorageService);
   private readonly settings = inject(SettingsService);
   private readonly cookies = inject(CookieService);
@@ -132,10 +136,8 @@ export class TrackingService {
           this.completeEvent(eventTrack, apiKey, member, consents ?? []),
           (_, value: unknown) => (typeof value === 'string' ? reportedAddress(value) : value),
         );
-        return this.http.post(`${this.environment.trackerUrl}/tracker`, body, {
-          headers: { 'Content-Type': 'application/json' },
-          // Nobody reads the answer, so it need not be JSON.
-          responseType: 'text',
+        return this.api.report(`${this.environment.trackerUrl}/tracker`, body, {
+          'Content-Type': 'application/json',
         });
       }),
     );
@@ -144,7 +146,7 @@ export class TrackingService {
   /** A new session id; a random digit where the tracker gives none. */
   getSession(): Observable<TrackerSessionId> {
     const { trackerUrl, env } = this.environment;
-    return this.http.get<TrackerSessionId>(`${trackerUrl}/tracker/session/${env}`).pipe(
+    return this.api.get(`${trackerUrl}/tracker/session/${env}`, asSessionId).pipe(
       timeout(SESSION_TIMEOUT),
       catchError(() => of(String(Math.floor(Math.random() * 7)))),
     );

@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { map } from 'rxjs';
-import { refuseUnless } from '../api/api-answer';
 import { AlertService } from '../screens/alerts/alert.service';
 import { AutoLogin } from '../session/login.actions';
-import { hasToken, RegisterService } from './register.service';
+import { RegisterService } from './register.service';
 
 /** Where the mail after a registration without a card leads: it confirms the address, and signs in. */
 @Component({
@@ -23,10 +21,6 @@ export class DefaultConfirmRegisterComponent {
     // What has left is not called back: the link works once.
     inject(RegisterService)
       .confirmCardlessRegister(paramMap.get('token') ?? '')
-      .pipe(
-        refuseUnless(hasToken),
-        map(({ content: [, { token }] }) => token),
-      )
       .subscribe({
         next: (jwt) =>
           store.dispatch(

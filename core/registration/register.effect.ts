@@ -16,13 +16,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import {
-  answerOf,
-  isAccepted,
-  refuseEmpty,
-  refuseUnless,
-  type ApiErrorBody,
-} from '../api/api-answer';
+import { answerOf, type ApiErrorBody } from '../api/api-answer';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
@@ -39,7 +33,6 @@ import {
   AutoLoginRegisterSuccess,
   CardLessRegister,
   CardLessRegisterSuccess,
-  type FirstConnectionAnswer,
   GetQuestions,
   GetQuestionsFailure,
   GetQuestionsSuccess,
@@ -55,7 +48,7 @@ import {
   SmoothRegisterFailure,
   SmoothRegisterSuccess,
 } from './register.actions';
-import { hasToken, RegisterService } from './register.service';
+import { RegisterService } from './register.service';
 
 const STARTED = SendTrack({ tagId: TrackingTags.Regis_41, kValue: '-1', value: -1 });
 const ENDED = SendTrack({ tagId: TrackingTags.Regis_5, kValue: 'registerStep4' });
@@ -133,8 +126,7 @@ export class RegisterEffect {
           of(STARTED),
           defer(() => this.start.getCard()).pipe(
             switchMap((card) => this.registration.register({ ...payload, ...card })),
-            refuseUnless(hasToken),
-            switchMap(({ content: [, { token }] }) =>
+            switchMap((token) =>
               from(this.start.forget()).pipe(
                 switchMap(() => this.opening.keepSession(token)),
                 map(() => RegisterSuccess(token)),
@@ -174,7 +166,6 @@ export class RegisterEffect {
       ofType(AutoLoginRegister),
       switchMap(({ payload }) =>
         this.registration.autologinRegister(payload).pipe(
-          refuseUnless(hasMember),
           switchMap((answer) => {
             const token = this.jwt() ?? null;
             // On the device too: the member is still in when the page is loaded anew.
@@ -204,7 +195,7 @@ export class RegisterEffect {
       switchMap(({ payload }) =>
         this.registration
           .smoothRegister(payload)
-          .pipe(refuseEmpty(), map(SmoothRegisterSuccess), orElse(SmoothRegisterFailure)),
+          .pipe(map(SmoothRegisterSuccess), orElse(SmoothRegisterFailure)),
       ),
     ),
   );
@@ -239,7 +230,7 @@ export class RegisterEffect {
           of(STARTED),
           this.registration
             .cardlessRegister(cardLessRegisterRequest, reCaptchaToken)
-            .pipe(refuseUnless(isAccepted), map(CardLessRegisterSuccess), orElse(RegisterFailure)),
+            .pipe(map(CardLessRegisterSuccess), orElse(RegisterFailure)),
         ),
       ),
     ),
@@ -265,7 +256,6 @@ export class RegisterEffect {
       ofType(SimpleRegister),
       switchMap(({ payload: { simpleRegisterToken } }) =>
         this.registration.checkSimpleRegisterToken(simpleRegisterToken).pipe(
-          refuseEmpty(),
           map(SimpleRegisterSuccess),
           catchError(() => of(SimpleRegisterFailure())),
         ),
@@ -306,11 +296,7 @@ export class RegisterEffect {
           of(STARTED),
           this.registration
             .rewardPointsRegister(rewardPointsRegisterRequest)
-            .pipe(
-              refuseUnless(isAccepted),
-              map(RewardPointsRegisterSuccess),
-              orElse(RegisterFailure),
-            ),
+            .pipe(map(RewardPointsRegisterSuccess), orElse(RegisterFailure)),
         ),
       ),
     ),
@@ -343,9 +329,6 @@ export class RegisterEffect {
     return this.router.navigateByUrl(address, { replaceUrl: true });
   }
 }
-
-const hasMember = (answer: FirstConnectionAnswer): answer is FirstConnectionAnswer =>
-  isAccepted(answer) && !!answer?.user;
 
 /** Answers a failure with an action. No word from the API is an empty record: null is no error. */
 const orElse =

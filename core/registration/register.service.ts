@@ -1,11 +1,14 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import { isAccepted, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asRecord, asText, type Reader } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { form, sentEmail } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
+import { asMember } from '../session/member-reader';
 import type {
   FirstConnectionAnswer,
+  RegisteredCard,
   RegisterRequest,
   RewardPointsRegisterRequest,
   SimpleRegisterAnswer,
@@ -13,80 +16,76 @@ import type {
 } from './register.actions';
 import { firstConnectionFields, registrationFields, rewardPointsFields } from './register-forms';
 
-/** The second entry of the content holds the new member's token. */
-export type RegisterAnswer = ApiAnswer<[unknown, { token: string }]>;
+/** The new member's token: the second entry of the answer's content. */
+const asNewToken: Reader<string> = (answer) => {
+  const content = (answer as ApiAnswer | null)?.content;
+  const session: unknown = Array.isArray(content) ? content[1] : undefined;
+  return asRecord<{ token: string }>({ token: asText }, 'token')(session)?.token || undefined;
+};
 
-/** Whether an answer lets the new member in. */
-export const hasToken = (
-  answer: RegisterAnswer,
-): answer is RegisterAnswer & { content: [unknown, { token: string }] } =>
-  isAccepted(answer) && !!answer?.content?.[1]?.token;
+const asCard = asRecord<RegisteredCard>({ card_number: asText }, 'card_number');
+const asSmoothRegister = asRecord<SmoothRegisterAnswer>({ card: asCard }, 'card', 'createToken');
+const asSimpleRegister = asRecord<SimpleRegisterAnswer>(
+  { card_info: asCard },
+  'card_info',
+  'create_token',
+);
+const asFirstConnection = asRecord<FirstConnectionAnswer>({ user: asMember }, 'user');
 
 /** Sends what a newcomer fills in, and reads what the links of a registration know. */
 @Injectable({ providedIn: 'root' })
 export class RegisterService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
-  register(member: RegisterRequest): Observable<RegisterAnswer> {
+  register(member: RegisterRequest): Observable<string> {
     const { cardNumber, createToken } = member;
-    return this.http.post<RegisterAnswer>(
+    return this.api.post(
       '/:apiKey/user/save',
       form({
         ...registrationFields(member),
         card: cardNumber ?? '',
         create_token: createToken ?? '',
       }),
+      asNewToken,
     );
   }
 
   /** The new member has to confirm by e-mail before the first sign-in. */
   cardlessRegister(member: RegisterRequest, recaptcha?: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>(
-      '/:apiKey/user/save_cardless',
-      form({ ...registrationFields(member), recaptcha: recaptcha || undefined }),
-    );
+    const body = form({ ...registrationFields(member), recaptcha: recaptcha || undefined });
+    return this.api.post('/:apiKey/user/save_cardless', body, asAccepted);
   }
 
-  confirmCardlessRegister(token: string): Observable<RegisterAnswer> {
-    return this.http.post<RegisterAnswer>(
-      '/:apiKey/user/confirm_cardless_register',
-      form({ token }),
-    );
+  confirmCardlessRegister(token: string): Observable<string> {
+    return this.api.post('/:apiKey/user/confirm_cardless_register', form({ token }), asNewToken);
   }
 
   smoothRegister({ createToken }: { createToken: string }): Observable<SmoothRegisterAnswer> {
     return defer(() =>
-      this.http.post<SmoothRegisterAnswer>(
+      this.api.post(
         `/user/retrieve-inscription-infos/${pathSegment(createToken)}`,
         {},
+        asSmoothRegister,
       ),
     );
   }
 
   autologinRegister(member: RegisterRequest): Observable<FirstConnectionAnswer> {
-    return this.http.post<FirstConnectionAnswer>(
-      '/:apiKey/user/autologin_save',
-      form(firstConnectionFields(member)),
-    );
+    const body = form(firstConnectionFields(member));
+    return this.api.post('/:apiKey/user/autologin_save', body, asFirstConnection);
   }
 
   rewardPointsRegister(member: RewardPointsRegisterRequest): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>(
-      '/:apiKey/user/save_reward_points',
-      form(rewardPointsFields(member)),
-    );
+    const body = form(rewardPointsFields(member));
+    return this.api.post('/:apiKey/user/save_reward_points', body, asAccepted);
   }
 
   sendSimpleRegisterLink(email: string, recaptcha: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>('/:apiKey/user/simple-register/send-link', {
-      email: sentEmail(email),
-      recaptcha,
-    });
+    const body = { email: sentEmail(email), recaptcha };
+    return this.api.post('/:apiKey/user/simple-register/send-link', body, asAccepted);
   }
 
   checkSimpleRegisterToken(token: string): Observable<SimpleRegisterAnswer> {
-    return this.http.post<SimpleRegisterAnswer>('/:apiKey/user/simple-register/check-token', {
-      token,
-    });
+    return this.api.post('/:apiKey/user/simple-register/check-token', { token }, asSimpleRegister);
   }
 }

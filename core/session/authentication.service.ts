@@ -1,13 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, map, type Observable } from 'rxjs';
-import { refuseEmpty, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { BehaviorSubject, defer, type Observable } from 'rxjs';
+import { asAccepted, asContent, asRecord, asText, type Reader } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { ENVIRONMENT } from '../programme/environment';
 import { pathSegment } from '../api/path-segment';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
 import { form, sentEmail } from '../api/form-fields';
+import { ProgrammeApi } from '../api/programme-api';
 import type { LoginRequest, LoginResponse } from './login.actions';
+import { asMember } from './member-reader';
 import { readLiveToken } from './token';
 import type { AuthenticatedUser } from './user.model';
 
@@ -20,13 +22,31 @@ const MEMBER_ITEMS = [
   'hideWelcomeMessages',
 ];
 
-/** A card may start a registration when both are there and `message_code` is "success". */
-export type CheckCardAnswer = ApiAnswer<{ card?: unknown; create_token?: string } | null>;
+/** A card that may start a registration. */
+export type AcceptedCard = ApiAnswer & { content: { card: unknown; create_token: string } };
 
-export interface NewsletterLoginAnswer {
-  token: string;
+/** The session that a link brings, if it lets anybody in. */
+export interface LinkSession {
+  token?: string;
   user?: AuthenticatedUser;
 }
+
+const asLinkSession = asRecord<LinkSession>({ token: asText, user: asMember });
+
+const asCard = asRecord<AcceptedCard>(
+  {
+    content: asRecord<AcceptedCard['content']>({ create_token: asText }, 'card', 'create_token'),
+  },
+  'content',
+);
+const asAcceptedCard: Reader<AcceptedCard> = (answer) =>
+  (answer as ApiAnswer | null)?.message_code === 'success' ? asCard(answer) : undefined;
+
+/** Without an address, the API refuses in words alone. */
+const asSentMail: Reader<ApiAnswer> = (answer) =>
+  (answer as ApiAnswer | null)?.message_code === 'user.error.missing_parameter'
+    ? undefined
+    : asAccepted(answer);
 
 /**
  * The member's session: the token and the member record, on the device and in streams. It also sends
@@ -34,7 +54,7 @@ export interface NewsletterLoginAnswer {
  */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly settings = inject(SettingsService);
   private readonly storage = inject(StorageService);
   private readonly environment = inject(ENVIRONMENT);
@@ -161,84 +181,74 @@ export class AuthenticationService {
       apikey: this.settings.apiKey$.value ?? '',
       recaptcha,
     });
-    return this.http
-      .post<Partial<LoginResponse> | null>(`${this.environment.apiUrl}/login`, body)
-      .pipe(refuseUnless((answer): answer is LoginResponse => !!answer?.token));
+    const asLogin = asRecord<LoginResponse>({ token: asText, user: asMember }, 'token');
+    return this.api.post(`${this.environment.apiUrl}/login`, body, asLogin);
   }
 
   refreshAuthentication(refreshToken: string): Observable<unknown> {
     const body = form({ refresh_token: refreshToken });
-    return this.http.post(`${this.environment.apiUrl}/token/refresh`, body);
+    return this.api.post(`${this.environment.apiUrl}/token/refresh`, body, asAccepted);
   }
 
   /** The record of whoever the session's token belongs to. */
   getUser(): Observable<AuthenticatedUser> {
-    return this.http.post<ApiAnswer<AuthenticatedUser> | null>('/:apiKey/user/get', form()).pipe(
-      map((answer) => answer?.content),
-      refuseEmpty(),
-    );
+    return this.api.post('/:apiKey/user/get', form(), asContent(asMember));
   }
 
-  otpRedirectLogin(otp: string): Observable<ApiAnswer<{ token: string; user: AuthenticatedUser }>> {
-    return this.http.post<ApiAnswer<{ token: string; user: AuthenticatedUser }>>(
-      '/:apiKey/user/gtfotp',
-      { otp },
-    );
+  otpRedirectLogin(otp: string): Observable<LinkSession> {
+    return this.api.post('/:apiKey/user/gtfotp', { otp }, asContent(asLinkSession));
   }
 
-  newsletterLogin(token: string): Observable<NewsletterLoginAnswer> {
+  newsletterLogin(token: string): Observable<LinkSession> {
     return defer(() =>
-      this.http.get<NewsletterLoginAnswer>(
-        `/:apiKey/user/check_newsletter_token/${pathSegment(token)}`,
-      ),
+      this.api.get(`/:apiKey/user/check_newsletter_token/${pathSegment(token)}`, asLinkSession),
     );
   }
 
   sendSimpleLoginLink(email: string, recaptcha: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>('/:apiKey/user/simple-login/send-link', {
-      email: sentEmail(email),
-      recaptcha,
-    });
+    const body = { email: sentEmail(email), recaptcha };
+    return this.api.post('/:apiKey/user/simple-login/send-link', body, asAccepted);
   }
 
-  checkSimpleLoginToken(token: string): Observable<{ token: string }> {
-    return this.http.post<{ token: string }>('/:apiKey/user/simple-login/check-token', { token });
+  checkSimpleLoginToken(token: string): Observable<LinkSession> {
+    return this.api.post('/:apiKey/user/simple-login/check-token', { token }, asLinkSession);
   }
 
   // A card, and an address, before anybody can sign in
 
-  checkCard(cardNumber: string, recaptcha: string): Observable<CheckCardAnswer> {
+  /** Fails for a card that cannot be registered, whatever the answer's status. */
+  checkCard(cardNumber: string, recaptcha: string): Observable<AcceptedCard> {
     return defer(() =>
-      this.http.post<CheckCardAnswer>(
+      this.api.post(
         `/:apiKey/user/check_card/${pathSegment(cardNumber)}`,
         form({ recaptcha }),
+        asAcceptedCard,
       ),
     );
   }
 
   sendConfirmCardlessRegisterMail(email: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>(
+    return this.api.post(
       '/:apiKey/user/send_confirm_cardless_register_mail',
       form({ email: sentEmail(email) }),
+      asSentMail,
     );
   }
 
   // Passwords and language
 
   getResetLink(email: string, recaptcha: string): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>(
-      '/:apiKey/user/get_password_link',
-      form({ identifiant: sentEmail(email), recaptcha }),
-    );
+    const body = form({ identifiant: sentEmail(email), recaptcha });
+    return this.api.post('/:apiKey/user/get_password_link', body, asAccepted);
   }
 
   /** `token` comes from the link in the mail. */
   resetPassword({ token, password }: { token: string; password: string }): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>('/user/password_reset', form({ key: token, password }));
+    return this.api.post('/user/password_reset', form({ key: token, password }), asAccepted);
   }
 
   changeLang(langCode: string): Observable<unknown> {
-    return this.http.post('/:apiKey/user/set_lang', form({ langCode }));
+    return this.api.post('/:apiKey/user/set_lang', form({ langCode }), asAccepted);
   }
 
   /**

@@ -1,10 +1,11 @@
 import { DOCUMENT } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { distinctUntilChanged, map, Subscription, switchMap, type Observable } from 'rxjs';
 import { openedPages } from '../../addresses/current-url';
 import { reportedAddress } from '../../addresses/reported-address';
+import { asOptional, asRecord } from '../../api/answer-readers';
+import { ProgrammeApi } from '../../api/programme-api';
 import { ENVIRONMENT } from '../../programme/environment';
 import { pageScript } from './page-script';
 import { ReadableAddressService } from './readable-address.service';
@@ -22,7 +23,7 @@ export class TagManagerService {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly router = inject(Router);
 
   private starting = Subscription.EMPTY;
@@ -31,7 +32,10 @@ export class TagManagerService {
   readonly CONTAINER_ID = this.environment.tagManagerContainerId;
 
   fetchDataLayer(): Observable<DataLayer | null> {
-    return this.http.get<DataLayer | null>(`/:apiKey/tag-manager/data-layer/${this.CONTAINER_ID}`);
+    return this.api.get(
+      `/:apiKey/tag-manager/data-layer/${this.CONTAINER_ID}`,
+      asOptional(asRecord<DataLayer>()),
+    );
   }
 
   /** Once a page load, however often it is asked for; a start that has failed may be tried again. */

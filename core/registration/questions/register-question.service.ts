@@ -1,40 +1,59 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
-import type { ApiAnswer } from '../../api/api-answer';
+import { catchError, map, of, throwError, type Observable } from 'rxjs';
+import { asAccepted, asList, asNumber, asRecord, asText } from '../../api/answer-readers';
+import { answerOf, isRefusal, type ApiAnswer } from '../../api/api-answer';
 import { form } from '../../api/form-fields';
+import { ProgrammeApi } from '../../api/programme-api';
 import type { AuthenticatedUser } from '../../session/user.model';
-import type { RegisterAnswerEntry, RegisterQuestion } from './register-question.model';
+import type {
+  RegisterAnswerEntry,
+  RegisterQuestion,
+  RegisterQuestionAnswer,
+} from './register-question.model';
+
+const asAnswers = asList(asRecord<RegisterQuestionAnswer>({ id: asNumber, answer: asText }, 'id'));
+
+const asQuestion = asRecord<RegisterQuestion>(
+  { id: asNumber, answer: (value) => (Array.isArray(value) ? asAnswers(value) : '0') },
+  'id',
+);
+
+const asQuestions = asRecord<{ code?: number; content?: { questions: RegisterQuestion[] } }>({
+  code: asNumber,
+  content: asRecord<{ questions: RegisterQuestion[] }>({ questions: asList(asQuestion) }),
+});
 
 /** The questions to new members, and their answers. */
 @Injectable({ providedIn: 'root' })
 export class RegisterQuestionService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   isAnswered({ id }: AuthenticatedUser): Observable<boolean> {
-    return this.http
-      .post<ApiAnswer | null>(
-        '/:apiKey/program/questions/register/answered',
-        form({ user_id: String(id) }),
-      )
-      .pipe(map((answer) => answer?.code === 1));
+    const path = '/:apiKey/program/questions/register/answered';
+    return this.api.post(path, form({ user_id: String(id) }), asAccepted).pipe(
+      map(({ code }) => Number(code) === 1),
+      orIfRefused(false),
+    );
   }
 
   getQuestions(): Observable<readonly RegisterQuestion[]> {
-    return this.http
-      .get<ApiAnswer<{ questions?: RegisterQuestion[] }> | null>(
-        '/:apiKey/program/questions/register',
-      )
-      .pipe(map((answer) => (answer?.code === 1 && answer.content?.questions) || []));
+    return this.api.get('/:apiKey/program/questions/register', asQuestions).pipe(
+      map(({ code, content }) => (code === 1 && content?.questions) || []),
+      orIfRefused<RegisterQuestion[]>([]),
+    );
   }
 
   saveAnswers(
     entries: readonly RegisterAnswerEntry[],
     { id }: AuthenticatedUser,
-  ): Observable<ApiAnswer | null> {
-    return this.http.post<ApiAnswer | null>(
-      '/:apiKey/program/questions/save',
-      form({ questions: JSON.stringify(entries), user_id: String(id) }),
-    );
+  ): Observable<ApiAnswer> {
+    const body = form({ questions: JSON.stringify(entries), user_id: String(id) });
+    return this.api.post('/:apiKey/program/questions/save', body, asAccepted);
   }
 }
+
+/** The API reports "no" and "none" as a refusal. */
+const orIfRefused = <Value>(value: Value) =>
+  catchError<Value, Observable<Value>>((failure: unknown) =>
+    isRefusal(answerOf(failure)) ? of(value) : throwError(() => failure),
+  );

@@ -1,7 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { refuseUnless, type ApiAnswer } from '../../api/api-answer';
+import { asRecord, asText } from '../../api/answer-readers';
+import type { ApiAnswer } from '../../api/api-answer';
+import { ProgrammeApi } from '../../api/programme-api';
+import { asMember } from '../member-reader';
 import type { AuthenticatedUser, CardRenewNotice } from '../user.model';
 
 /** The card has expired: nobody comes in with it before it is renewed. */
@@ -24,14 +26,13 @@ export interface CardRenewAnswer extends ApiAnswer {
 /** Holds the latest notice about the member's card, and renews the card. */
 @Injectable({ providedIn: 'root' })
 export class CardRenewService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   readonly displayCardRenewModal$ = new BehaviorSubject<CardRenewNotice | null>(null);
 
   /** Fails for every answer that brings no new session, the refusals with a success status included. */
   updateCard(data: CardRenewRequest): Observable<CardRenewAnswer> {
-    return this.http
-      .post<ApiAnswer & Partial<CardRenewAnswer>>('/:apiKey/user/renew', data)
-      .pipe(refuseUnless((answer): answer is CardRenewAnswer => !!(answer?.token && answer.user)));
+    const asRenewed = asRecord<CardRenewAnswer>({ token: asText, user: asMember }, 'token', 'user');
+    return this.api.post('/:apiKey/user/renew', data, asRenewed);
   }
 }

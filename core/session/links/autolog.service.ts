@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import {
@@ -15,7 +14,9 @@ import {
 } from 'rxjs';
 import { selectSelectedLang } from '../../languages/lang.selectors';
 import { ENVIRONMENT } from '../../programme/environment';
+import { asRecord } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
+import { ProgrammeApi } from '../../api/programme-api';
 import { AuthenticationService } from '../authentication.service';
 
 /** Pages of the ticket shop's own site, each good for the member who asked. */
@@ -29,6 +30,8 @@ export interface TicketLinkAnswer {
   };
 }
 
+const asLinks = asRecord<TicketLinkAnswer>({ links: asRecord() });
+
 /** A sign-in says so several times before it is done. */
 const SETTLING = 500;
 
@@ -41,7 +44,7 @@ const link = () => new BehaviorSubject<string | null>(null);
 export class AutologService {
   private readonly authentication = inject(AuthenticationService);
   private readonly environment = inject(ENVIRONMENT);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly store = inject(Store);
 
   readonly ticketsCineLink$ = link();
@@ -78,7 +81,7 @@ export class AutologService {
   }
 
   getTicketAutoLogLinks(): Observable<TicketLinkAnswer> {
-    return this.http.get<TicketLinkAnswer>('/:apiKey/ticket/get_authentication_link');
+    return this.api.get('/:apiKey/ticket/get_authentication_link', asLinks);
   }
 
   getTicketLink(): Observable<TicketLinkAnswer | null> {

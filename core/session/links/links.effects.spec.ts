@@ -127,7 +127,7 @@ describe('sign-in links', () => {
     [
       'its answer',
       otp,
-      { content: { token: live, user: { last_login: '04/03/2026' } } },
+      { content: { token: live, user: { id: 7, last_login: '04/03/2026' } } },
       '04/03/2026',
     ],
     ['the record that follows', simple, { token: live }, undefined],

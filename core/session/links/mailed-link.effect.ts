@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
-import { AuthenticationService, type NewsletterLoginAnswer } from '../authentication.service';
+import { AuthenticationService, type LinkSession } from '../authentication.service';
 import { CardRenewService } from '../card-renewal/card-renew.service';
 import { LandingService } from './landing.service';
 import {
@@ -108,7 +108,7 @@ export class MailedLinkEffect {
     { dispatch: false },
   );
 
-  private admitReader({ token: jwt, user }: NewsletterLoginAnswer, { state, data }: LinkTarget) {
+  private admitReader({ token: jwt, user }: LinkSession, { state, data }: LinkTarget) {
     const renew = user?.renew;
     this.cardRenew.displayCardRenewModal$.next(renew && typeof renew === 'object' ? renew : null);
     const redirectError = user ? readBar(user) : null;

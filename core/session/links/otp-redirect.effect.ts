@@ -63,12 +63,12 @@ export class OtpRedirectEffect {
 
   private exchange({ jwt: otp, state, data }: LoginRedirectPayload) {
     return this.authentication.otpRedirectLogin(otp).pipe(
-      switchMap(({ content }) => {
-        const claims = readLiveToken(content?.token);
-        if (!content || !claims) return of(OtpRedirectFailure(true));
-        const { token: jwt, user } = content;
+      switchMap(({ token: jwt, user }) => {
+        const claims = readLiveToken(jwt);
+        if (!jwt || !claims) return of(OtpRedirectFailure(true));
         // The same token in an autologin link leads to the form that has to come first.
         if (claims.need_info_first_connexion) return of(AutoLogin({ jwt, state, data }));
+        if (!user) return of(OtpRedirectFailure(true));
         return this.opening
           .keepSession(jwt, user)
           .pipe(map(() => OtpRedirectSuccess({ jwt, state, data, user })));

@@ -2,16 +2,13 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { tap, type Observable } from 'rxjs';
-import { answerOf, refuseUnless, type ApiAnswer } from '../../api/api-answer';
+import { answerOf } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { SettingsService } from '../../programme/settings.service';
 import { OpenPagesService } from '../../screens/links/open-pages.service';
-import { AuthenticationService, type CheckCardAnswer } from '../authentication.service';
+import { AuthenticationService, type AcceptedCard } from '../authentication.service';
 import { RegistrationStartService } from '../registration-start.service';
-
-/** An answer that lets its card start a registration. */
-type AcceptedCard = ApiAnswer & { content: { card: unknown; create_token: string } };
 
 /** The first step of a registration with a card, for every screen that asks for its number. */
 @Injectable({ providedIn: 'root' })
@@ -33,7 +30,6 @@ export class CardCheckService {
     reported: string | number = -1,
   ): Observable<AcceptedCard> {
     return this.authentication.checkCard(cardNumber, captchaToken).pipe(
-      refuseUnless(isAccepted),
       tap({
         next: () => this.track(reported, true, ''),
         error: (failure: unknown) => this.track(-1, false, answerOf(failure)?.message),
@@ -60,9 +56,4 @@ export class CardCheckService {
     const value = { State_BoolSuccess: success, State_ApiReturnMessage: message };
     this.store.dispatch(SendTrack({ tagId: TrackingTags.Regis_2, kValue, value }));
   }
-}
-
-function isAccepted(answer: CheckCardAnswer): answer is AcceptedCard {
-  const { message_code, content } = answer ?? {};
-  return message_code === 'success' && !!(content?.card && content.create_token);
 }

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { type ApiAnswer, isAccepted, refuseUnless } from '../../api/api-answer';
 import { AuthenticationService } from '../authentication.service';
 import { PasswordLogin } from './password-login';
 
@@ -19,10 +18,7 @@ export class DefaultFormLoginComponent extends PasswordLogin {
     const form = this.loginForm();
     if (!form) return;
     const { _username } = form.controls;
-    const send = () =>
-      this.authentication
-        .sendConfirmCardlessRegisterMail(_username.value)
-        .pipe(refuseUnless(isSent));
+    const send = () => this.authentication.sendConfirmCardlessRegisterMail(_username.value);
     // Refused, the form itself cannot be sent. If this fails too, the offer stands.
     this.signIn.send(_username, send, {
       done: () => {
@@ -39,7 +35,3 @@ export class DefaultFormLoginComponent extends PasswordLogin {
     this.mailSent.set(false);
   }
 }
-
-/** Without an address, the API refuses in words alone. */
-const isSent = (answer: ApiAnswer | null): answer is ApiAnswer | null =>
-  isAccepted(answer) && answer?.message_code !== 'user.error.missing_parameter';

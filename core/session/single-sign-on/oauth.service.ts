@@ -1,9 +1,18 @@
 import { DOCUMENT } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable, switchMap } from 'rxjs';
+import {
+  asAccepted,
+  asContent,
+  asFlag,
+  asOptional,
+  asRecord,
+  asText,
+} from '../../api/answer-readers';
 import type { ApiAnswer } from '../../api/api-answer';
+import { ProgrammeApi } from '../../api/programme-api';
 import { StorageService } from '../../device/storage.service';
+import { asMember } from '../member-reader';
 import type { AuthenticatedUser } from '../user.model';
 
 /** What the API says of somebody whom the identity provider has sent back. */
@@ -33,6 +42,21 @@ export interface SsoLoginResponse {
   externalState?: boolean | null;
   otherState?: boolean | null;
 }
+
+const asSsoLogin = asRecord<SsoLoginResponse>({
+  token: asText,
+  user: asMember,
+  userIsNotAuthorized: asFlag,
+  registrationIsClosed: asFlag,
+  askCguUser: asFlag,
+  askCguPoc: asFlag,
+  newUser: asFlag,
+  newPoc: asFlag,
+});
+
+const asSsoAnswer = asOptional(asRecord<{ content?: SsoLoginResponse }>({ content: asSsoLogin }));
+
+const asAddress = asContent(asOptional(asRecord<{ url?: string }>({ url: asText })));
 
 /** What the device remembers between leaving for the provider and coming back. */
 const REQUEST_ITEMS = {
@@ -88,7 +112,7 @@ export function generateRandomString(): string {
 /** Single sign-on with the programme's identity provider, to which the API speaks on our behalf. */
 @Injectable({ providedIn: 'root' })
 export class OAuthService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly storage = inject(StorageService);
   private readonly document = inject(DOCUMENT);
 
@@ -104,12 +128,9 @@ export class OAuthService {
       };
       return from(this.store(REQUEST_ITEMS, request)).pipe(
         switchMap(() =>
-          this.http.post<ApiAnswer<{ url?: string }>>('/sso/get_login_url', {
-            ...request,
-            isDirectLoginSSO,
-          }),
+          this.api.post('/sso/get_login_url', { ...request, isDirectLoginSSO }, asAddress),
         ),
-        map(({ content }) => content?.url),
+        map((address) => address?.url),
       );
     });
   }
@@ -122,22 +143,23 @@ export class OAuthService {
     return defer(() => this.read(REQUEST_ITEMS)).pipe(
       switchMap((request) => {
         if (!state || state !== request.state) throw new Error('Unexpected single sign-on state');
-        return this.http.post<{ content: SsoLoginResponse }>('/sso/auth', { code, ...request });
+        return this.api.post('/sso/auth', { code, ...request }, asSsoAnswer);
       }),
-      map(({ content }) => content),
+      // Without a token, nobody is signed in.
+      map((answer) => answer?.content ?? {}),
     );
   }
 
   /** The provider's sign-out page, if it has one. */
   getLogoutUrl(redirectUri: string): Observable<string | undefined> {
-    return this.http
-      .post<ApiAnswer<{ url?: string }>>('/sso/get_logout_url', { redirect_uri: redirectUri })
-      .pipe(map(({ content }) => content?.url));
+    return this.api
+      .post('/sso/get_logout_url', { redirect_uri: redirectUri }, asAddress)
+      .pipe(map((address) => address?.url));
   }
 
   /** Has the API drop what it holds of the member's identity. */
   logout(): Observable<ApiAnswer> {
-    return this.http.post<ApiAnswer>('/sso/logout', {});
+    return this.api.post('/sso/logout', {}, asAccepted);
   }
 
   /** Keeps what the terms page needs until the member has accepted. */

@@ -1,11 +1,12 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { defer, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ModulesService } from '../../programme/modules.service';
 import { titleSlug } from '../../texts/text';
-import { refuseEmpty, type ApiAnswer } from '../../api/api-answer';
+import { asOptional, asRecord, asText } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
+import { ProgrammeApi } from '../../api/programme-api';
+import { asMember } from '../member-reader';
 import type { AuthenticatedUser } from '../user.model';
 
 /** `user` without an `id`: the link lets nobody in. */
@@ -23,25 +24,25 @@ export interface TeaserPage {
   selectionTitle?: string;
 }
 
+const asPage = asOptional(asRecord<TeaserPage>());
+const asPartnerPage = asOptional(asRecord<{ content?: TeaserPage }>({ content: asRecord() }));
+
 /** Lets visitors look around before they sign in, through a link that somebody sent them. */
 @Injectable({ providedIn: 'root' })
 export class TeaserService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
   private readonly modules = inject(ModulesService);
   private readonly router = inject(Router);
 
   getUser(token: string): Observable<TeaserMember> {
-    return defer(() =>
-      this.http.get<TeaserMember | null>(`/:apiKey/teaser/${pathSegment(token)}`),
-    ).pipe(refuseEmpty());
+    const asTeaser = asRecord<TeaserMember>({ token: asText, user: asMember });
+    return defer(() => this.api.get(`/:apiKey/teaser/${pathSegment(token)}`, asTeaser));
   }
 
   getPartner(token: string): Observable<TeaserPage> {
-    return this.http
-      .post<ApiAnswer<TeaserPage> | null>('/:apiKey/partner/check_preview_token', {
-        token,
-        teaser: true,
-      })
+    const body = { token, teaser: true };
+    return this.api
+      .post('/:apiKey/partner/check_preview_token', body, asPartnerPage)
       .pipe(map((answer) => answer?.content ?? {}));
   }
 
@@ -75,9 +76,7 @@ export class TeaserService {
 
   private getPage(kind: 'selection' | 'category', token: string): Observable<TeaserPage> {
     return defer(() =>
-      this.http.get<TeaserPage | null>(
-        `/:apiKey/teaser/${kind}/check_preview_token/${pathSegment(token)}`,
-      ),
+      this.api.get(`/:apiKey/teaser/${kind}/check_preview_token/${pathSegment(token)}`, asPage),
     ).pipe(map((page) => page ?? {}));
   }
 

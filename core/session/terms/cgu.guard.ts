@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn } from '@angular/router';
-import { map, of, switchMap } from 'rxjs';
-import { CguService } from './cgu.service';
+import { catchError, map, of, switchMap } from 'rxjs';
+import { CguService, type CguStatus } from './cgu.service';
 import { ModulesService } from '../../programme/modules.service';
 
 /** Members accept new terms of use before they go on. */
@@ -12,6 +12,7 @@ export const CguGuard: CanActivateFn = () => {
     .checkModulesEnabled(['cgu'])
     .pipe(
       switchMap((hasTerms) => (hasTerms ? terms.checkCgu() : of({ isUpToDate: true }))),
+      catchError(() => of<CguStatus>({})),
       map(({ isUpToDate }) =>
         isUpToDate === false ? router.createUrlTree(['/accept-cgu']) : isUpToDate === true,
       ),

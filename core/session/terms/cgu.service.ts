@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import { refuseEmpty, type ApiAnswer } from '../../api/api-answer';
+import { asFlag, asNumber, asRecord, type Reader } from '../../api/answer-readers';
+import type { ApiAnswer } from '../../api/api-answer';
 import { pathSegment } from '../../api/path-segment';
+import { ProgrammeApi } from '../../api/programme-api';
 
 /** Terms of use that wait for the member's consent. */
 export interface PendingCgu {
@@ -14,23 +15,35 @@ export interface PendingCgu {
 
 export interface CguStatus {
   isUpToDate?: boolean;
-  /** A list, or a record by whatever key. */
-  cguToAccept?: readonly PendingCgu[] | Readonly<Record<string, PendingCgu>> | null;
+  cguToAccept?: readonly PendingCgu[];
 }
 
-/** The answer's `message` when the API has taken note of a consent. */
-export const CGU_ACCEPTED = 'cgu.accepted.success';
+const asPending = asRecord<PendingCgu>({ type: asNumber }, 'id', 'type', 'filename');
+
+const asStatus = asRecord<CguStatus>({
+  isUpToDate: asFlag,
+  // A list, or a record by whatever key
+  cguToAccept: (value) =>
+    Object.values(value ?? {})
+      .map(asPending)
+      .filter((document) => document !== undefined),
+});
+
+const asConsent: Reader<ApiAnswer> = (answer) =>
+  (answer as ApiAnswer | null)?.message === 'cgu.accepted.success'
+    ? (answer as ApiAnswer)
+    : undefined;
 
 /** The terms of use: which of them the member still has to accept, and the acceptance. */
 @Injectable({ providedIn: 'root' })
 export class CguService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   checkCgu(): Observable<CguStatus> {
-    return this.http.get<CguStatus | null>('/:apiKey/cgu/verify').pipe(refuseEmpty());
+    return this.api.get('/:apiKey/cgu/verify', asStatus);
   }
 
   acceptCgu(id: PendingCgu['id']): Observable<ApiAnswer> {
-    return defer(() => this.http.post<ApiAnswer>(`/:apiKey/cgu/accept/${pathSegment(id)}`, {}));
+    return defer(() => this.api.post(`/:apiKey/cgu/accept/${pathSegment(id)}`, {}, asConsent));
   }
 }

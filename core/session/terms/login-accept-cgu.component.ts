@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, forkJoin, map, type Observable, of, tap } from 'rxjs';
-import { answerOf, type ApiAnswer, refuseUnless } from '../../api/api-answer';
+import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import type { ApiAnswer } from '../../api/api-answer';
 import { formSending } from '../../forms/form-sending';
 import { ENVIRONMENT } from '../../programme/environment';
-import { CGU_ACCEPTED, CguService, type PendingCgu } from './cgu.service';
+import { CguService, type PendingCgu } from './cgu.service';
 
 /** Where a signed-in member accepts new terms of use before going on. */
 @Component({
@@ -44,9 +44,8 @@ export class DefaultLoginAcceptCguComponent {
             this.notice.set('upToDate');
             return;
           }
-          const pending = Object.values<PendingCgu>(cguToAccept ?? {});
           const latest = (kind: number) =>
-            pending.filter(({ type }) => type === kind).at(-1) ?? null;
+            cguToAccept?.filter(({ type }) => type === kind).at(-1) ?? null;
           this.cguUser.set(latest(0));
           this.cguPoc.set(latest(1));
           this.form.set(new FormGroup({}));
@@ -60,22 +59,26 @@ export class DefaultLoginAcceptCguComponent {
     if (!form) return;
     const acceptAll = () =>
       forkJoin([this.accept(this.cguPoc()), this.accept(this.cguUser())]).pipe(
-        map((answers) => answers.find(({ message }) => message !== CGU_ACCEPTED) ?? null),
-        refuseUnless((refusal): refusal is null => refusal === null),
+        map((failures): ApiAnswer => {
+          const failure = failures.find((one) => one !== null);
+          if (failure) throw failure;
+          return {};
+        }),
       );
     this.sending.send(form, acceptAll, {
       done: () => this.router.navigate(['/home-connected'], { replaceUrl: true }),
     });
   }
 
-  /** A document that does not wait counts as accepted, a request that fails as refused. */
-  private accept(document: PendingCgu | null): Observable<ApiAnswer> {
-    if (!document || this.accepted.has(document.id)) return of({ message: CGU_ACCEPTED });
+  /** Gives the failure, or null: one document's must not cancel the request of the other. */
+  private accept(document: PendingCgu | null): Observable<Error | null> {
+    if (!document || this.accepted.has(document.id)) return of(null);
     return this.cgu.acceptCgu(document.id).pipe(
-      tap(({ message }) => {
-        if (message === CGU_ACCEPTED) this.accepted.add(document.id);
+      map(() => {
+        this.accepted.add(document.id);
+        return null;
       }),
-      catchError((failure: unknown) => of<ApiAnswer>(answerOf(failure) ?? {})),
+      catchError((failure: Error) => of(failure)),
     );
   }
 
