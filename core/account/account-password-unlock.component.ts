@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { map } from 'rxjs';
-import { reasonKey } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import { PersonalInformationService } from './personal-information.service';
@@ -15,6 +15,7 @@ import { UnlockedMemberService } from './unlocked-member.service';
   template: '',
 })
 export class DefaultAccountPasswordUnlockComponent {
+  private readonly failureText = inject(FailureText);
   private readonly information = inject(PersonalInformationService);
   private readonly router = inject(Router);
   private readonly unlocked = inject(UnlockedMemberService);
@@ -36,7 +37,7 @@ export class DefaultAccountPasswordUnlockComponent {
         await this.unlocked.keep(content);
         await this.router.navigate(['/account/personal-information']);
       },
-      reason: (answer) => answer?.message || reasonKey(answer),
+      reason: (answer) => answer?.message || this.failureText.reason(answer),
     });
   }
 }
