@@ -14,6 +14,7 @@ import { DefaultPartnerDetailComponent } from './partner-detail.component';
 @Component({ selector: 'app-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class PageComponent extends DefaultPartnerDetailComponent {
   readonly shows = () => [this.page.state(), this.partner()?.slug ?? null];
+  readonly isRefused = () => this.hasFailed();
   readonly facts = () => ({
     hasPlace: this.doesPartnerHaveGeolocation(),
     tags: this.describedTags().map(({ id }) => id),
@@ -29,13 +30,13 @@ const partner = (slug: string, more: Partial<PartnerDetail> = {}): PartnerDetail
 });
 
 describe('the partner page', () => {
-  function open(address: Params, source?: Record<string, unknown>) {
+  function open(address: Params, source?: Record<string, unknown>, isPreview = false) {
     const address$ = new BehaviorSubject(address);
     TestBed.overrideProvider(ActivatedRoute, {
       useValue: { paramMap: address$.pipe(map((params) => convertToParamMap(params))) },
     });
     const { actions, network, store } = startSession([]);
-    store.dispatch(LoginCheckFailure());
+    store.dispatch(LoginCheckFailure(isPreview));
     if (source) TestBed.inject(TrackingService).trackingValues[TrackingTags.Nav_6].next(source);
     const fixture = TestBed.createComponent(PageComponent);
     const request = (path: string) => network.expectOne(({ url }) => url.endsWith(path));
@@ -98,6 +99,15 @@ describe('the partner page', () => {
     request('/partner/v3/one').flush(partner('one', more as Partial<PartnerDetail>));
     expect(page.facts().hasPlace).toBe(hasPlace);
   });
+
+  it.each([{ code: 1, content: null }, { code: 2, message_code: 'preview.error' }, null])(
+    'says that a preview is refused: %j',
+    (answer) => {
+      const { page, request } = open({ token: 'old' }, undefined, true);
+      request('/partner/check_preview_token').flush(answer);
+      expect(page.isRefused()).toBe(true);
+    },
+  );
 
   it('has tabs for tags that say more than their name, and counts who reads them', () => {
     const { page, request } = open({ slug: 'one' });

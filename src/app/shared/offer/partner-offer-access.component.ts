@@ -38,6 +38,9 @@ export class PartnerOfferAccessComponent extends DefaultPartnerOfferAccessCompon
   /** Screen readers hear the text of the offer after "show my code", which many offers have. */
   protected readonly nameIds = computed(() => `use-${this.offer().id} offer-${this.offer().id}`);
 
+  /** Does not compile while a way of using an offer has no case in the view. */
+  protected readonly withoutView = (way: never): string => way;
+
   protected readonly look = computed(
     () => `btn btn-block ${this.isMain() ? 'btn-accent' : 'btn-primary'}`,
   );

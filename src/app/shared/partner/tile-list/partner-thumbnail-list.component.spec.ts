@@ -110,6 +110,10 @@ describe('PartnerThumbnailListComponent', () => {
     expect([shown(), pages()]).toEqual(['P1 P2', '123']);
 
     await press('next');
+    inputs.partners.set(partners(5, 11));
+    await settle();
+    expect(shown()).toBe('P11 P12');
+
     inputs.partners.set(partners(2, 7));
     await settle();
     expect([shown(), pages()]).toEqual(['P7 P8', '']);
