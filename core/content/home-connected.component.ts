@@ -16,11 +16,11 @@ import { selectCurrentSurvey } from '../surveys/survey.selectors';
 import { SurveyService } from '../surveys/survey.service';
 
 export interface HomeSlide extends SliderPicture {
-  /** It opens the current survey instead of a page. */
+  /** Opens the current survey instead of a page */
   isSurvey?: boolean;
 }
 
-/** Where members arrive: what the programme has for them today. */
+/** The home of signed-in members. */
 @Component({
   selector: 'core-home-connected',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,16 +35,16 @@ export class DefaultHomeConnectedComponent {
   private readonly window = inject(DOCUMENT).defaultView;
 
   private readonly user = this.store.selectSignal(selectAuthenticatedUser);
-  /** Empty until the member's record has arrived. */
+  /** Empty while the member's record is loading */
   protected readonly firstname = computed(() => (this.user() || undefined)?.firstname ?? '');
 
   private readonly definition = inject(SettingsService).definition;
   private readonly webSettings = computed(() => this.definition()?.webSettings);
-  /** Milliseconds that a slide stays */
+  /** Time per slide, in milliseconds */
   protected readonly defaultInterval: number = 5000;
 
   private readonly survey = this.store.selectSignal(selectCurrentSurvey);
-  /** The programme's slides, then the survey that waits for the member. It never stands alone. */
+  /** The programme's slides and, if there are any, a slide for the current survey */
   protected readonly sliders = computed<readonly HomeSlide[]>(() => {
     const slides = (this.webSettings()?.slider?.pics ?? []).filter(({ state }) => state === 1);
     const { title, slider_banner: picture } = this.survey() ?? {};
@@ -53,7 +53,7 @@ export class DefaultHomeConnectedComponent {
   });
 
   private readonly minute = inject(MINUTE);
-  /** The season's picture stands at both sides of the page, which then keeps to its own width. */
+  /** The seasonal picture is visible beside the page. */
   protected readonly hasCovering = computed(() => {
     this.minute();
     return isCoveringInForce(this.webSettings()?.covering?.loggedIn);
@@ -80,7 +80,7 @@ export class DefaultHomeConnectedComponent {
     return this.storeLocator.openAround(position);
   }
 
-  /** Inside the app that frames the mobile site, "back" on the home leaves the site altogether. */
+  /** In the app that frames the mobile site, "Back" on the home leaves the site. */
   protected onPopState(event: Event): void {
     const { history, location } = this.window ?? {};
     const isFramed = location?.protocol === 'https:' && location.hostname.startsWith('mobile-');

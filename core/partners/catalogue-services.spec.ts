@@ -8,7 +8,7 @@ import { SearchService } from './search.service';
 const noordwind = { id: 501, name: 'Noordwind', slug: 'noordwind', short_description: 'Sails' };
 const tile = expect.objectContaining({ id: 501, catch_phrase: 'Sails', offer: null });
 
-describe('the services of the catalogue', () => {
+describe('catalogue services', () => {
   let network: HttpTestingController;
 
   beforeEach(() => {
@@ -18,7 +18,7 @@ describe('the services of the catalogue', () => {
     network = TestBed.inject(HttpTestingController);
   });
 
-  it('keep the categories and lists that hold something', () => {
+  it('drop categories without lists and lists without partners', () => {
     const categories = TestBed.inject(CategoryService);
     const full = { id: 1, title: 'Travel', partners_list: [{ id: 31, title: 'Hotels' }] };
     categories.getProgramCategories();
@@ -44,7 +44,7 @@ describe('the services of the catalogue', () => {
     [{ code: 1, content: [] }, 'missing'],
     [null, 'failed'],
     [{ code: 2, content: { id: 1 } }, 'failed'],
-  ])('tell a missing record from a failure: %j', (answer, outcome) => {
+  ])('distinguish a missing record from a failure: %j', (answer, outcome) => {
     const heard: string[] = [];
     const observer = {
       next: (record: unknown) => heard.push(record === null ? 'missing' : 'there'),
@@ -57,7 +57,7 @@ describe('the services of the catalogue', () => {
     expect(heard).toEqual([outcome, outcome, outcome]);
   });
 
-  it('keep the code of an event out of the rest of the address', () => {
+  it('encode the code of an event as one path segment', () => {
     TestBed.inject(CategoryService).getEventSelection('../../user/logout').subscribe();
     network.expectOne('/:apiKey/partners-list/event-selections/..%2F..%2Fuser%2Flogout');
   });
@@ -72,7 +72,7 @@ describe('the services of the catalogue', () => {
     ['nothing after a refusal', { code: 2, content: { partners: { results: [noordwind] } } }, []],
     ['nothing without a list', { code: 1, content: { partners: null } }, []],
     ['nothing without content', { code: 1 }, []],
-  ])('find by words: %s', (_, answer, expected) => {
+  ])('search by keywords: %s', (_, answer, expected) => {
     const given = vi.fn();
     TestBed.inject(SearchService).search('sail').subscribe(given);
     network.expectOne('/:apiKey/partner/search').flush(answer);

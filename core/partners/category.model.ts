@@ -1,40 +1,37 @@
 import type { PartnerThumbnail } from './partner.model';
 
-/** A list of partners inside a category or an event selection. */
 export interface PartnersList {
   id: number;
   title: string;
   subtitle?: string;
-  /** Address of its picture */
+  /** URL of its picture */
   pics?: string;
-  /** Absent where only the list itself is told */
+  /** Absent in the list of categories */
   partners?: readonly PartnerThumbnail[];
 }
 
-/** A category of the programme. */
 export interface Category {
   id: number;
   title: string;
   subtitle?: string;
-  /** Addresses: of the tile, the banner and the marker on a map. */
+  /** URLs for the tile, the banner and the map marker */
   picture?: { background?: string; banner?: string; pin?: string };
-  /** How its banner is cut */
+  /** Position of the picture in the banner */
   banner?: { css_class?: string };
-  /** Its lists without their partners, as the list of categories tells them */
+  /** Without partners; only in the list of categories */
   partners_list?: readonly PartnersList[];
-  /** The same with them, in the category's own record */
+  /** With partners; only in the record of one category */
   partners_lists?: readonly PartnersList[];
 }
 
-/** Partners lists gathered for an event. */
 export interface EventSelection {
-  /** Names it in its address */
+  /** Part of the page's address */
   code: string;
   title: string;
   subtitle?: string;
   eventPagePartnersLists?: readonly { partnersList: PartnersList }[];
 }
 
-/** A category with one list is told by that list alone. */
+/** Such a category leads straight to its only list and does not count as a filter of its own. */
 export const isMonoSelectionCategory = (category: Category | null | undefined): boolean =>
   category?.partners_list?.length === 1;

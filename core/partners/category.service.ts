@@ -15,14 +15,13 @@ import { listWithTiles, type ListedPartners } from './partner-thumbnail';
 
 const CATEGORIES_TIMEOUT = 30_000;
 
-/** The category that stands for another one in the programme of another language. */
+/** The same category in the programme of another language */
 export interface CategoryConversion {
   id: number;
-  /** JSON of a text that is itself the JSON of a record; its `title_category` is the title. */
+  /** A record with `title_category`, encoded as JSON twice */
   text: string;
 }
 
-/** A few partners of a category, list by list, as ready-made tiles. */
 export interface SampledCategory {
   selections: { partners: PartnerThumbnail[] }[];
 }
@@ -43,20 +42,18 @@ const asSample = asRecord<SampledCategory>({
 export class CategoryService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The programme's categories that hold partners; empty until they have been fetched. */
+  /** Categories with partners; empty until they are loaded */
   readonly categories$ = new BehaviorSubject<readonly Category[]>([]);
-  /** Those that only the member home shows. */
   readonly exclusiveHomeConnectedCategories$ = new BehaviorSubject<readonly Category[]>([]);
-  /** What the page on display belongs to: pages publish it, and take it back when they go. */
+  /** The category of the open page: set and reset by the pages, read by the breadcrumb */
   readonly category$ = new BehaviorSubject<Category | null>(null);
   readonly eventSelection$ = new BehaviorSubject<EventSelection | null>(null);
 
-  /** Fills `categories$`. A failure publishes nothing. */
+  /** Fills `categories$`. Errors are ignored. */
   getProgramCategories(): void {
     this.fillWithCategories(this.categories$, '');
   }
 
-  /** Fills `exclusiveHomeConnectedCategories$`. A failure publishes nothing. */
   getExclusiveHomeConnectedProgramCategories(): void {
     const query = '?filters[isExclusiveHomeConnected]=1';
     this.fillWithCategories(this.exclusiveHomeConnectedCategories$, query);
@@ -68,7 +65,7 @@ export class CategoryService {
     });
   }
 
-  /** With those of its lists that hold partners. Null where there is no such category. */
+  /** Without its empty lists. Null if there is no such category. */
   getCategory(id: number): Observable<Category | null> {
     return this.api
       .get(`/:apiKey/categories/${pathSegment(id)}`, asContent(asOptional(asCategoryRecord)))
@@ -85,7 +82,7 @@ export class CategoryService {
       );
   }
 
-  /** Null where there is no such event. */
+  /** Null if there is no such event. */
   getEventSelection(code: string): Observable<EventSelection | null> {
     return this.api.get(
       `/:apiKey/partners-list/event-selections/${pathSegment(code)}`,
@@ -93,7 +90,7 @@ export class CategoryService {
     );
   }
 
-  /** Fails where the other programme has no such category. */
+  /** Fails if the other programme does not have the category. */
   convertCategory(id: number, targetLangCode: string): Observable<CategoryConversion> {
     return this.api.post(
       '/:apiKey/categories/convert',

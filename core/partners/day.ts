@@ -1,6 +1,6 @@
 /**
- * Day, month and year of a date of the API, as they are written there: "2024-03-05 10:00:00", alone or in
- * a record with its time zone, gives "05", "03", "2024". The zone takes no part in it.
+ * "2024-03-05 10:00:00", or a record with that text, gives "05", "03", "2024". Dates are not converted
+ * between time zones.
  */
 export function readDay(date: unknown): [day: string, month: string, year: string] | null {
   const text = typeof date === 'string' ? date : textOf(date);

@@ -16,10 +16,10 @@ import type { ListedPartners } from './partner-thumbnail';
 
 export const asTag = asRecord<ProgramTag>({ id: asNumber }, 'id');
 
-/** Not "15.00": the value is shown as it is. */
+/** "15.00" becomes 15: views show the value without formatting it. */
 export const asValue: Reader<number | string> = (value) => asNumber(value) ?? asText(value);
 
-/** An empty address stays in its place: each photo is opened by its index. */
+/** Keeps empty entries: the gallery opens photos by their index. */
 export const asPhotos = asList<string>((photo) => asText(photo) ?? '');
 
 const asOffer = asRecord<Offer>(

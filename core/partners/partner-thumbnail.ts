@@ -2,7 +2,6 @@ import type { PartnersList } from './category.model';
 import { readDay } from './day';
 import type { Offer, OfferThumbnail, Partner, PartnerThumbnail } from './partner.model';
 
-/** A list as the API sends it. */
 export type ListedPartners = Omit<PartnersList, 'partners'> & { partners?: Partner[] };
 
 export const listWithTiles = (list: ListedPartners): PartnersList => ({
@@ -10,7 +9,6 @@ export const listWithTiles = (list: ListedPartners): PartnersList => ({
   partners: list.partners?.map(transformPartnerToPartnerThumbnail),
 });
 
-/** Every screen makes its tiles of listed partners in this way. */
 export function transformPartnerToPartnerThumbnail(partner: Partner): PartnerThumbnail {
   const { id, name, slug, logo, is_new, is_flash, is_favorite, pin, offers } = partner;
   return {
@@ -42,7 +40,7 @@ export function transformOfferToOfferThumbnail(partner: Partner, offer: Offer): 
   };
 }
 
-/** Days left of the offer that ends first. */
+/** Days until the first of the partner's offers ends */
 export const getRemainingDays = ({ offers = [] }: Partner): number =>
   Math.min(...offers.map(({ remainingDays }) => parseInt(String(remainingDays), 10)));
 

@@ -1,4 +1,4 @@
-/** A label of the programme for partners. */
+/** A label that the programme gives to partners, such as "Made in Belgium" */
 export interface ProgramTag {
   id: number;
   /** Rich text, usually one paragraph */
@@ -8,11 +8,11 @@ export interface ProgramTag {
   description?: string;
 }
 
-/** A day, written "YYYY-MM-DD HH:mm:ss" or as a record that holds such a text. */
+/** "YYYY-MM-DD HH:mm:ss", or a record with that text */
 export type ApiDate =
   string | { date: string; timezone: string; timezone_type: number } | null | undefined;
 
-/** An offer inside a listed partner. */
+/** An offer of a `Partner` */
 export interface Offer {
   id: number;
   value: number | string;
@@ -30,7 +30,7 @@ interface Place {
   lon: number | string;
 }
 
-/** A partner as lists, selections and searches hold it. Any member may be missing. */
+/** A partner in lists and search results. The API may leave out any field. */
 export interface Partner {
   id: number;
   name: string;
@@ -50,7 +50,7 @@ export interface Partner {
   category?: { id: number; cssClass?: string };
   location?: Place;
   tags?: ProgramTag[];
-  /** The first one stands on the tiles. */
+  /** Tiles show the first one. */
   offers?: Offer[];
 }
 
@@ -66,11 +66,11 @@ export interface OfferThumbnail {
   reward_points_program: unknown;
   /** "DD-MM-YYYY" */
   end: string | null;
-  /** Of the partner's offer that ends first */
+  /** Until the first of the partner's offers ends */
   remaining_days: number;
 }
 
-/** What a tile shows of a partner. */
+/** Made from a `Partner` for the tiles */
 export interface PartnerThumbnail {
   id: number;
   name: string;
@@ -93,7 +93,6 @@ export interface PartnerThumbnail {
   offer: OfferThumbnail | null;
 }
 
-/** Partners that the programme has picked out. */
 export interface PartnersSelection {
   title?: string;
   subtitle?: string;
@@ -101,25 +100,25 @@ export interface PartnersSelection {
   partners: PartnerThumbnail[];
 }
 
-/** An offer on its partner's page. */
+/** An offer of a `PartnerDetail` */
 export interface OfferDetail extends Pick<
   OfferThumbnail,
   'id' | 'value' | 'has_fixed_value' | 'discount_type' | 'discount_measure' | 'should_show_end_date'
 > {
   partner_id: number;
-  /** As it is to be shown */
+  /** Display text */
   end?: string | null;
   /** HTML, all three */
   description?: string;
   access_description?: string;
   conditions?: string;
-  /** How members use it: "card_or_application", "url", "coupon", "shop_url" or a way unknown here */
+  /** "card_or_application", "url", "coupon", "shop_url" or an unknown type */
   access_type?: string;
   access_url?: string;
   /** "quvo" (the main shop) or "vensa" (the ticket shop) */
   access_url_shop_code?: string | null;
   access_need_personal_access?: boolean;
-  /** True, false and absent are three different answers, here and in the next one. */
+  /** True, false and absent differ, here and in the next field: see `offerAccess()`. */
   access_need_personal_access_code?: boolean;
   access_need_custom_coupon?: boolean;
   custom_coupon_id?: number | null;
@@ -139,7 +138,7 @@ interface ShopPage {
   slug?: string;
 }
 
-/** A place of business: the partner's own, or one of its branches. */
+/** An address of a partner: its own, or that of a branch */
 export interface Outlet {
   id: number;
   address?: string;
@@ -148,7 +147,7 @@ export interface Outlet {
   geolocation?: Partial<Place> | null;
 }
 
-/** The page of a partner. */
+/** The record of the partner page */
 export interface PartnerDetail extends Outlet {
   slug: string;
   name: string;
@@ -164,13 +163,13 @@ export interface PartnerDetail extends Outlet {
   photos?: string[];
   tags?: ProgramTag[];
   offers?: OfferDetail[];
-  /** The branches of a partner that is all over the country */
+  /** Branches of a national partner */
   hub?: Outlet[] | null;
   default_vensa_catalog?: string | null;
   is_favorite?: boolean;
 }
 
-/** A member's own code for an offer, and the page on which it is used. */
+/** A personal code, and the page where the member uses it */
 export interface PromoCodeAccess {
   codePromo: string;
   url: string;

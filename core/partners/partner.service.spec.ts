@@ -15,10 +15,10 @@ const offer = (more: Partial<Offer>): Offer => ({
   ...more,
 });
 
-describe('the tile of a partner', () => {
+describe('transformPartnerToPartnerThumbnail', () => {
   const partner: Partner = { id: 501, name: 'Noordwind', slug: 'noordwind' };
 
-  it('shows the first offer, and the days left of the one that ends first', () => {
+  it('takes the first offer and the smallest number of remaining days', () => {
     const { offer: shown } = PartnerService.transformPartnerToPartnerThumbnail({
       ...partner,
       offers: [
@@ -30,7 +30,7 @@ describe('the tile of a partner', () => {
     expect(shown).toMatchObject({ id: 1, end: '05-03-2024', remaining_days: 3 });
   });
 
-  it('holds null for whatever the partner does not give', () => {
+  it('sets missing fields to null', () => {
     const empty = { photo: null, address: null, category: null, tags: null, offer: null };
     for (const bare of [partner, { ...partner, photos: [], address: '', offers: [] }]) {
       expect(PartnerService.transformPartnerToPartnerThumbnail(bare)).toMatchObject(empty);
@@ -75,12 +75,12 @@ describe('PartnerService', () => {
     expect(service.selection$.value).toEqual({ partners: [] });
   });
 
-  it('keeps a slug out of the rest of the address', () => {
+  it('encodes a slug as one path segment', () => {
     service.getPartnerV3('../../user/logout').subscribe();
     http.expectOne('/:apiKey/partner/v3/..%2F..%2Fuser%2Flogout');
   });
 
-  it('keeps the partner on display when it cannot be had again', () => {
+  it('keeps the partner if the reload fails', () => {
     const failed = vi.fn();
     service.reloadPartner().subscribe({ error: failed });
     expect(failed).toHaveBeenCalledWith({ error: 'partner.not.loaded.cannot.be.reloaded' });
@@ -92,7 +92,7 @@ describe('PartnerService', () => {
     expect(service.partnerDetail$.value?.slug).toBe('one');
   });
 
-  it('drops the fresh record of a partner that has left the display', () => {
+  it('cancels the reload when another partner opens', () => {
     service.partnerDetail$.next(page(1, 'one'));
     service.reloadPartner().subscribe();
     const request = http.expectOne(({ url }) => url.endsWith('/one'));
@@ -100,7 +100,7 @@ describe('PartnerService', () => {
     expect(request.cancelled).toBe(true);
   });
 
-  it('makes the page of a preview from the record behind it', () => {
+  it('maps a preview to the record of the partner page', () => {
     service.checkPreviewToken('secret').subscribe();
     const request = http.expectOne('/:apiKey/partner/check_preview_token');
     expect(request.request.body).toEqual({ token: 'secret' });

@@ -62,11 +62,10 @@ const asAccess = asRecord<{ access: PromoCodeAccess | null }>({
   access: asOptional(asRecord<PromoCodeAccess>()),
 });
 
-/** The phone shell also takes the address of a coupon. */
+/** The phone shell can also download a coupon from a URL. */
 const asCoupon: Reader<string> = (value) =>
   asPdf(value) ?? (/^https?:/.test(String(value)) ? String(value) : undefined);
 
-/** Part of a list: where it begins and how long it is. */
 export interface Paging {
   offset: number;
   limit: number;
@@ -76,13 +75,12 @@ export interface Paging {
 export class PartnerService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The partner on display; null while it is on its way, and where none is shown. */
+  /** The partner of the open partner page; null on other pages and while it loads */
   readonly partnerDetail$ = new BehaviorSubject<PartnerDetail | null>(null);
-  /** The same, but for a page that is not live yet. */
+  /** The same without previews */
   readonly partner$ = new BehaviorSubject<Partner | PartnerDetail | null>(null);
-  /** What a partner has agreed to, as its preview tells it. */
+  /** The terms of the previewed partner */
   readonly offerConditions$ = new BehaviorSubject<unknown>(null);
-  /** The selection that was asked for last. */
   readonly selection$ = new BehaviorSubject<PartnersSelection | null>(null);
   readonly partnersOfferLastMinute$ = new BehaviorSubject<readonly PartnerThumbnail[]>([]);
 
@@ -93,7 +91,7 @@ export class PartnerService {
   static readonly getRemainingDays = getRemainingDays;
   static readonly getEndDateOffer = getEndDateOffer;
 
-  /** The selection of the month always comes whole. */
+  /** `maxItems` does not apply to the selection of the month. */
   getSelections(type: SelectionType, maxItems?: number): Observable<PartnersSelection> {
     const limit = type !== 'month' && maxItems;
     return this.api
@@ -124,7 +122,6 @@ export class PartnerService {
       );
   }
 
-  /** The partner as lists hold it. */
   getPartner(slug: string): Observable<Partner | null> {
     const asAnswer = asRecord<{ code: number; content?: { partner?: Partner } | null }>({
       code: asNumber,
@@ -140,7 +137,6 @@ export class PartnerService {
     );
   }
 
-  /** The partner's page. */
   getPartnerV3(slug: string): Observable<PartnerDetail> {
     return this.api.get(`/:apiKey/partner/v3/${pathSegment(slug)}`, asPartnerDetail).pipe(
       tap((partner) => {
@@ -150,10 +146,7 @@ export class PartnerService {
     );
   }
 
-  /**
-   * Asks again for the partner on display. After a failure it stays as it is; once another page shows,
-   * the answer is of no use.
-   */
+  /** After a failure the old record stays. Cancelled when another partner opens. */
   reloadPartner(): Observable<PartnerDetail> {
     const shown = this.partnerDetail$.value;
     if (!shown) return throwError(() => ({ error: 'partner.not.loaded.cannot.be.reloaded' }));
@@ -162,7 +155,7 @@ export class PartnerService {
     return this.getPartnerV3(shown.slug).pipe(takeUntil(merge(otherPage$, this.reload$)));
   }
 
-  /** The page of a partner that is not live yet; null when the token shows none. */
+  /** Loads a preview. Null if the token is not valid. */
   checkPreviewToken(token: string): Observable<PreviewAnswer | null> {
     return this.api
       .post(
@@ -178,13 +171,12 @@ export class PartnerService {
       );
   }
 
-  /** Another page begins, or none: what the last one showed is not to be seen any more. */
   forgetPartner(): void {
     this.partnerDetail$.next(null);
     this.partner$.next(null);
   }
 
-  /** The member's own code for an offer. In a preview, one that uses up none. */
+  /** Each call uses up one of the partner's codes, except in a preview. */
   getCodePromo(offerId: number, isPreview: boolean): Observable<PromoCodeAccess | null> {
     const path = isPreview ? 'offer-code-promo-preview' : 'offer-code-promo';
     return this.api
@@ -192,7 +184,7 @@ export class PartnerService {
       .pipe(map((content) => content?.access ?? null));
   }
 
-  /** The member's own coupon: a PDF in base 64. */
+  /** A PDF in base 64 */
   downloadCustomCoupon(couponId: number): Observable<string> {
     return this.api.get(
       `/:apiKey/partner/download-custom-coupon/${pathSegment(couponId)}`,

@@ -7,17 +7,17 @@ import type { PartnersList } from './category.model';
 import { asListedPartners } from './partner-answers';
 import { listWithTiles } from './partner-thumbnail';
 
-/** What a page shows as a list. One that the programme picks out has no id. */
+/** A list on a page. Selections of the programme have no id. */
 export type DisplayedList = Omit<PartnersList, 'id'> & { id?: number };
 
 @Injectable({ providedIn: 'root' })
 export class PartnersListService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The list on display: pages publish it, and take it back when they go. */
+  /** The list of the open page: set and reset by the pages, read by the breadcrumb */
   readonly partnersList$ = new BehaviorSubject<DisplayedList | null>(null);
 
-  /** Null where there is no such list. */
+  /** Null if there is no such list. */
   getPartnersList(id: number): Observable<PartnersList | null> {
     return this.api
       .get(`/:apiKey/partners-lists/${pathSegment(id)}`, asContent(asOptional(asListedPartners)))

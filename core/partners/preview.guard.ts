@@ -1,4 +1,4 @@
 import type { CanDeactivateFn } from '@angular/router';
 
-/** Whoever prepares a partner's page sees that page alone: no link of it leads away. */
+/** Partners see the preview of their own page only: navigation away from it is refused. */
 export const PreviewGuard: CanDeactivateFn<unknown> = () => false;

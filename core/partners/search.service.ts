@@ -7,7 +7,6 @@ import { asPartner } from './partner-answers';
 import type { Partner, PartnerThumbnail } from './partner.model';
 import { PartnerService } from './partner.service';
 
-/** A search by words brings all it finds in one answer, up to this many. */
 const MOST_RESULTS = 250;
 
 interface NamedPage {
@@ -16,14 +15,13 @@ interface NamedPage {
   name: string;
 }
 
-/** What the programme offers to somebody who has typed the beginning of a word. */
+/** Suggestions while typing */
 export interface PartnerAutocomplete {
   suggestions: readonly { id: number; value: string }[];
   hubs: { results: readonly NamedPage[] };
   partners: { results: readonly (NamedPage & { zipcode?: string; city?: string })[] };
 }
 
-/** What a page of the catalogue is to hold. What is left out is not asked about. */
 export interface CatalogSearchRequest {
   limit: number;
   offset: number;
@@ -31,19 +29,19 @@ export interface CatalogSearchRequest {
   partnersListId?: number;
   /** Ways to use an offer: "offline", "card", "personalCoupon", "quvoShop", "online", "webshop" */
   filters: readonly string[];
-  /** Ids */
+  /** Ids of tags */
   tags: readonly string[];
 }
 
 export interface CatalogSearchResponse {
   results: PartnerThumbnail[];
-  /** Over all pages */
+  /** Of all pages */
   total: number;
   limit: number;
   offset: number;
 }
 
-/** How many partners each choice of the catalogue has. Nothing in this client shows it. */
+/** Number of partners per category and per access type */
 export interface CatalogCount {
   categories: Readonly<Record<string, number>>;
   filters: Readonly<Record<string, number>>;
@@ -105,12 +103,11 @@ export class SearchService {
     return this.find('/:apiKey/partner/search', { keywords, limit: MOST_RESULTS });
   }
 
-  /** By one of the suggestions of `autocomplete` */
+  /** `id` of a suggestion of `autocomplete()` */
   searchFromModel(id: number): Observable<PartnerThumbnail[]> {
     return this.find(`/partner/search_from_search_model_keyword/${id}`, { limit: MOST_RESULTS });
   }
 
-  /** One page of the catalogue */
   catalogSearch(request: CatalogSearchRequest): Observable<CatalogSearchResponse> {
     return this.api
       .post('/partner/catalog-search', request, asCatalogPage)
@@ -121,7 +118,7 @@ export class SearchService {
     return this.api.post('/partner/catalog-count', { filters }, asRecord<CatalogCount>());
   }
 
-  /** The API reports "nothing found" with another code than 1, also with that of a refusal. */
+  /** The API reports "no results" with a code other than 1, even as a refusal. */
   private find(path: string, body: object): Observable<PartnerThumbnail[]> {
     return this.api.post(path, body, asFound).pipe(
       map(({ code, content }) =>

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { CategoryService } from '../category.service';
 
-/** Categories that the programme shows on the member home alone, or all the others. */
+/** Categories of the member home only, or all the others. */
 @Component({
   selector: 'core-category-exclusive',
   changeDetection: ChangeDetectionStrategy.OnPush,

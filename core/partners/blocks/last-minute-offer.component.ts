@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY } from 'rxjs';
 import { PartnerService } from '../partner.service';
 
-/** Partners with an offer that is about to end. */
+/** Partners with an offer that ends soon. */
 @Component({
   selector: 'core-last-minute-offer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -12,7 +12,6 @@ import { PartnerService } from '../partner.service';
 export class DefaultLastMinuteOfferComponent {
   protected readonly trackingValue = { source: 'last-minute-offers' };
 
-  /** Undefined until they are there. */
   protected readonly partners = toSignal(
     inject(PartnerService)
       .getPartnersOffersSoonExpired()

@@ -5,10 +5,10 @@ import { CategoryService, type SampledCategory } from '../category.service';
 import type { PartnerThumbnail } from '../partner.model';
 import { PartnerService } from '../partner.service';
 
-/** Categories, lists in each, and partners in each of these */
+/** Number of placeholders */
 const PLACES = { categories: 6, lists: 3, partners: 6 };
 
-/** Null holds the place of a partner that is on its way. */
+/** Null is a placeholder. */
 export interface DirectAccessCategory extends Omit<SampledCategory, 'selections'> {
   selections: readonly { partners: readonly (PartnerThumbnail | null)[] }[];
 }
@@ -38,13 +38,13 @@ export class DefaultPartnerListDirectAccessComponent {
       )
       .subscribe({
         next: (categories) => this.categories.set(withOffers(categories)),
-        // The places stay.
+        // The placeholders stay.
         error: () => undefined,
       });
   }
 }
 
-/** Drops what the API sends empty, and partners that grant nothing. */
+/** Drops empty lists and categories, and partners without an offer. */
 function withOffers(categories: readonly SampledCategory[]): SampledCategory[] {
   return categories
     .map((category) => ({
@@ -63,7 +63,7 @@ function withOffers(categories: readonly SampledCategory[]): SampledCategory[] {
     .filter(({ selections }) => selections.length);
 }
 
-/** For those who keep the index of the tiles: the words by which they look for it. */
+/** The maintainers of the search index look for this exact text in the console. */
 function reportMissingOffer({ id, name }: PartnerThumbnail): [] {
   console.error(
     `Le partenaire ${id} ${name} n'a pas d'offre. \n${' '.repeat(44)}A corriger coté indexation thumbnail-partner`,

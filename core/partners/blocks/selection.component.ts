@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The partners that the programme has picked out for this month. */
+/** The programme's selection of the month. */
 @Component({
   selector: 'core-home-connected-selection',
   changeDetection: ChangeDetectionStrategy.OnPush,

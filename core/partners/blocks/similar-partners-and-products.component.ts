@@ -22,7 +22,7 @@ const asRecommendation: Reader<Recommendation> = (item) => {
   return partner && { partner: PartnerService.transformPartnerToPartnerThumbnail(partner) };
 };
 
-/** What the programme recommends to this member: partners and products by turns. */
+/** Partners and products that the programme recommends to the member. */
 @Component({
   selector: 'core-similar-partners-and-products',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ const asRecommendation: Reader<Recommendation> = (item) => {
 export class DefaultSimilarPartnersAndProductsComponent {
   protected readonly trackingValue = { source: 'similar-partners-and-products' };
 
-  /** Empty until they are there, and for good when they cannot be had. */
+  /** Empty while loading and after a failure */
   protected readonly partnersAndProducts = toSignal(
     inject(ProgrammeApi)
       .get('/:apiKey/user/custom-content/partners-and-products', asList(asRecommendation), {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 
-/** Leads to the map, and tells the menu that holds it to close. */
+/** Link to the store locator that closes the menu around it. */
 @Component({
   selector: 'core-store-locator-button',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, of } from 'rxjs';
 import { TagService } from '../tag.service';
 
-/** The programme's labels, as ways into the catalogue. */
+/** The programme's tags, as links to the catalogue. */
 @Component({
   selector: 'core-tag-section',
   changeDetection: ChangeDetectionStrategy.OnPush,

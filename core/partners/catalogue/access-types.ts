@@ -1,6 +1,6 @@
-/** A way to use an offer, as the catalogue can be asked for it. */
+/** A way to use an offer, as a filter of the catalogue */
 export interface AccessType {
-  /** The codes of its parents and its own, joined by "-": "offline-card" */
+  /** With the code of its parent: "offline-card" */
   code: string;
   children: readonly AccessType[];
 }
@@ -16,11 +16,11 @@ export const ACCESS_TYPES: readonly AccessType[] = [
   accessType('webshop'),
 ];
 
-/** Anything else may stand in an address too. */
+/** Addresses may hold other codes. */
 export const isAccessType = (code: string): boolean =>
   ACCESS_TYPES.some((type) => type.code === code || type.children.some((one) => one.code === code));
 
-/** "card" of "offline-card": what the API calls it, and what completes the key of its text. */
+/** "card" for "offline-card": the API's code, also used in translation keys */
 export const stripParentCodes = (code: string): string => code.slice(code.lastIndexOf('-') + 1);
 
 const isBelow = (code: string, parent: string) => code.startsWith(`${parent}-`);
@@ -28,10 +28,10 @@ const isBelow = (code: string, parent: string) => code.startsWith(`${parent}-`);
 export const withCode = (codes: readonly string[], code: string): readonly string[] =>
   codes.includes(code) ? codes : [...codes, code];
 
-/** A code takes those below it along. */
+/** Also removes the children of the code. */
 export const withoutCode = (codes: readonly string[], code: string): readonly string[] =>
   codes.filter((one) => one !== code && !isBelow(one, code));
 
-/** What is searched for: a parent says nothing more once one of its children is chosen. */
+/** Codes for the API. A parent is left out if one of its children is chosen. */
 export const searchedCodes = (codes: readonly string[]): string[] =>
   codes.filter((code) => !codes.some((other) => isBelow(other, code))).map(stripParentCodes);

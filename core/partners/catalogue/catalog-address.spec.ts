@@ -3,7 +3,7 @@ import { isAccessType, searchedCodes, withoutCode } from './access-types';
 import { catalogAddress, readCatalogQuery, readTagFilters } from './catalog-address';
 import { staysInCatalog } from './catalog-place';
 
-describe('the address of the catalogue', () => {
+describe('catalogue address', () => {
   it.each([
     [{}, [], 0, null],
     [{ filters: 'offline,offline-card,offline', page: '3' }, ['offline', 'offline-card'], 2, null],
@@ -15,7 +15,7 @@ describe('the address of the catalogue', () => {
     expect(readCatalogQuery(convertToParamMap(query))).toEqual({ filters, tags: [], page, source });
   });
 
-  it('says what is chosen, tags in the order of the programme', () => {
+  it('holds the filters, with the tags in the order of the programme', () => {
     const tag = (id: number) => ({ id, title: '', logo_url: '' });
     const tags = readTagFilters([tag(3), tag(5), tag(7)], ['5', '99', '3']);
     const category = { id: 313, title: 'Travel' };
@@ -27,7 +27,7 @@ describe('the address of the catalogue', () => {
     });
   });
 
-  it('searches for a parent only where none of its children is chosen', () => {
+  it('leaves out a parent code if one of its children is chosen', () => {
     const codes = ['offline', 'offline-card', 'online', 'else'];
     expect(searchedCodes(codes)).toEqual(['card', 'online', 'else']);
     expect(searchedCodes(['offline'])).toEqual(['offline']);
@@ -42,7 +42,7 @@ describe('the address of the catalogue', () => {
     ['/fr/partner-catalog?page=1', '/fr/partner-catalog/category/3?page=1&source=', false],
     ['/fr/partner-search?keywords=a', '/fr/partner-search?keywords=b', false],
     [undefined, '/fr/partner-catalog', false],
-  ])('%s to %s keeps the place on the page: %s', (from, to, expected) => {
+  ])('%s to %s keeps the scroll position: %s', (from, to, expected) => {
     expect(staysInCatalog(from, to)).toBe(expected);
   });
 });

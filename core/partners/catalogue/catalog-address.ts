@@ -2,33 +2,31 @@ import type { ParamMap, Params } from '@angular/router';
 import type { Category, PartnersList } from '../category.model';
 import type { ProgramTag } from '../partner.model';
 
-/** A tag that the catalogue can be narrowed to. */
 export interface TagFilter {
   selected: boolean;
-  /** The tag's, as text */
+  /** Id of the tag, as text */
   id: string;
   logo_url: string;
   /** May hold markup */
   title: string;
 }
 
-/** What the catalogue is narrowed to. */
 export interface CatalogSelection {
   category: Category | null;
-  /** One of the category's */
+  /** One of the lists of the category */
   partnersList: PartnersList | null;
-  /** Codes of access types, in the order in which they were chosen */
+  /** Codes of access types */
   filters: readonly string[];
   tags: readonly TagFilter[];
 }
 
-/** The rest of what stands in the address of the catalogue. */
+/** The query parameters of the catalogue */
 export interface CatalogQuery {
   filters: readonly string[];
   tags: readonly string[];
-  /** Counts from 0, while the address counts from 1 */
+  /** Starts at 0, in the address at 1 */
   page: number;
-  /** What led there, for the reports; null when the address does not say it */
+  /** What started the search, for the tracker */
   source: string | null;
 }
 
@@ -58,7 +56,6 @@ export const readTagFilters = (
 export const selectedTagIds = (tags: readonly TagFilter[]): string[] =>
   tags.filter(({ selected }) => selected).map(({ id }) => id);
 
-/** Where the catalogue shows a selection: the one way to ask it for anything. */
 export function catalogAddress(
   { category, partnersList, filters, tags }: CatalogSelection,
   page: number,

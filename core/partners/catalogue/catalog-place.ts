@@ -1,13 +1,10 @@
-/** Whoever comes to the catalogue from there begins at the top of the page. */
+/** Links from these places open the catalogue at its top. */
 const SOURCES_AT_TOP = ['homeConnected', 'toolbar'];
 
 export const beginsAtTop = (source: string | null): boolean =>
   source !== null && SOURCES_AT_TOP.includes(source);
 
-/**
- * Whether a navigation only narrows the catalogue, or turns its pages. The results then come into view
- * once they are there: until then the page stays where it is.
- */
+/** Whether a navigation only changes filters or the page number: the site then does not scroll to the top. */
 export function staysInCatalog(oldUrl: string | undefined, newUrl: string): boolean {
   const [path, query] = newUrl.split('?');
   return (

@@ -10,7 +10,7 @@ import { type CatalogSearchResponse, SearchService } from '../search.service';
 import { TagService } from '../tag.service';
 import { DefaultPartnerCatalogComponent } from './partner-catalog.component';
 
-/** A client's page, which may use every member of the platform's. */
+/** Makes the protected members testable. */
 @Component({
   selector: 'app-catalog',
   template: '',
@@ -82,7 +82,7 @@ describe('DefaultPartnerCatalogComponent', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('searches for what the address says, once it has settled', () => {
+  it('searches once after a series of address changes', () => {
     open({ categoryId: '3', partnersListId: '32', filters: 'offline,offline-card', tags: '5,6' });
     query.next(convertToParamMap({ page: '2' }));
     vi.advanceTimersByTime(199);
@@ -92,14 +92,14 @@ describe('DefaultPartnerCatalogComponent', () => {
     vi.advanceTimersByTime(1);
     expect(searches[1].request).toMatchObject({ offset: 10, filters: [], tags: [] });
 
-    // The first answer is of no use any more.
+    // The first request has been cancelled.
     answer(99, 0);
     expect(page.state().shown).toBeUndefined();
     answer(42);
     expect(page.state()).toMatchObject({ shown: 0, isLoading: false, count: 2 });
   });
 
-  it('keeps quick clicks within the pages that there are', () => {
+  it('stays between the first and the last page on quick clicks', () => {
     open({ page: '2' });
     answer(35);
     page.press('previousPage');
@@ -120,10 +120,9 @@ describe('DefaultPartnerCatalogComponent', () => {
     ]);
   });
 
-  it('shows the first page where the address names none, or one too many', () => {
+  it('shows page 1 if the address has no page or a page that does not exist', () => {
     open({ page: '2' });
     answer(35);
-    // "Back" to the link by which the member came
     query.next(convertToParamMap({}));
     vi.advanceTimersByTime(200);
     expect(searches[1].request).toMatchObject({ offset: 0 });
@@ -135,7 +134,7 @@ describe('DefaultPartnerCatalogComponent', () => {
     expect(page.state().isLoading).toBe(true);
   });
 
-  it('does without tags that cannot be had', () => {
+  it('searches without tags if they fail to load', () => {
     open(
       { filters: 'online' },
       throwError(() => new Error('offline')),
@@ -143,7 +142,7 @@ describe('DefaultPartnerCatalogComponent', () => {
     expect(searches[0].request).toMatchObject({ filters: ['online'], tags: [] });
   });
 
-  it('says that a search has failed, shows nothing of the one before, and tries again', () => {
+  it('clears the results after a failed search and retries', () => {
     open({});
     answer(35);
     query.next(convertToParamMap({ filters: 'online' }));
@@ -157,7 +156,7 @@ describe('DefaultPartnerCatalogComponent', () => {
     expect(page.state()).toMatchObject({ shown: 0, hasFailed: false });
   });
 
-  it('waits for the categories that its address needs, and asks for them again', () => {
+  it('waits for the category of the address and requests the categories again on retry', () => {
     const categories = TestBed.inject(CategoryService);
     categories.categories$.next([]);
     open({ categoryId: '3' });
@@ -174,7 +173,7 @@ describe('DefaultPartnerCatalogComponent', () => {
     expect(searches[0].request).toMatchObject({ categoryId: 3 });
   });
 
-  it('writes an address for every choice that is taken back', () => {
+  it('navigates when a filter is removed', () => {
     open({ categoryId: '3', filters: 'offline,offline-card,online', tags: '5', page: '3' });
     answer(35);
     expect(page.state().count).toBe(5);

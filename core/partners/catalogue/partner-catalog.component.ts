@@ -45,9 +45,9 @@ import {
 } from './catalog-address';
 import { beginsAtTop } from './catalog-place';
 
-/** Clicks in quick succession are one wish. */
+/** Debounce of address changes, in milliseconds */
 const QUIET_TIME = 200;
-/** The menus above the page have asked for the categories long before. */
+/** Short: the header requests the categories when the site starts. */
 const CATEGORIES_TIMEOUT = 10_000;
 
 const NOTHING: CatalogSelection = { category: null, partnersList: null, filters: [], tags: [] };
@@ -57,10 +57,7 @@ interface Results {
   pagination: Pagination;
 }
 
-/**
- * All partners, narrowed by whatever stands in the address. Its controls write an address and nothing
- * else: the page searches once the address has settled, wherever the change came from.
- */
+/** The partners that match the filters in the address. Controls only navigate; each new address searches. */
 @Component({
   selector: 'core-partner-catalog',
   template: '',
@@ -75,7 +72,7 @@ export class DefaultPartnerCatalogComponent {
   private readonly searches = inject(SearchService);
   private readonly store = inject(Store);
 
-  /** Partners a page */
+  /** Partners per page */
   protected readonly limit: number = 10;
 
   private readonly selection = signal(NOTHING);
@@ -86,13 +83,13 @@ export class DefaultPartnerCatalogComponent {
   protected readonly selectedTags = computed(() =>
     this.tagsFilters().filter(({ selected }) => selected),
   );
-  /** Counts from 0 */
+  /** Starts at 0 */
   private readonly page = signal(0);
   private searchSource: string | null = null;
 
   protected readonly isLoading = signal(true);
   protected readonly hasFailed = signal(false);
-  /** Those of the last search stay until the next ones are there. */
+  /** Old results stay while a search runs. */
   private readonly results = signal<Results | null>(null);
   protected readonly partners = computed(() => this.results()?.partners);
   protected readonly pagination = computed(() => this.results()?.pagination);
@@ -116,11 +113,11 @@ export class DefaultPartnerCatalogComponent {
   protected readonly stripParentCodes = stripParentCodes;
   protected readonly isMonoSelectionCategory = isMonoSelectionCategory;
 
-  /** Whether it is known what the address names: a link from outside may be faster than the categories. */
+  /** False while the address names a category and the categories are still loading */
   protected readonly isNamed = signal(false);
 
   constructor() {
-    // What heads the page follows its address at once.
+    // The title does not wait for the search.
     combineLatest([this.route.paramMap, this.categories.categories$])
       .pipe(takeUntilDestroyed())
       .subscribe(([params, categories]) => this.showCategory(params, categories));
@@ -219,7 +216,6 @@ export class DefaultPartnerCatalogComponent {
     void this.router.navigate(path, { queryParams, replaceUrl });
   }
 
-  /** The search needs to know the category that the address names, if any. */
   private whenNamed(params: ParamMap): Observable<unknown> {
     return params.has('categoryId')
       ? this.categories.categories$.pipe(
@@ -229,7 +225,7 @@ export class DefaultPartnerCatalogComponent {
       : of(null);
   }
 
-  /** An id that the programme does not know names nothing: the page then shows all there is. */
+  /** Ignores unknown ids: the page then shows all partners. */
   private showCategory(params: ParamMap, categories: readonly Category[]): void {
     const categoryId = wholeNumber(params.get('categoryId'));
     const listId = wholeNumber(params.get('partnersListId'));
@@ -237,7 +233,7 @@ export class DefaultPartnerCatalogComponent {
     const partnersList = category?.partners_list?.find(({ id }) => id === listId) ?? null;
     this.isNamed.set(!params.has('categoryId') || categories.length > 0);
     this.selection.update((selection) => ({ ...selection, category, partnersList }));
-    // The trail above the page takes its names from there.
+    // For the breadcrumb
     this.categories.category$.next(category);
     this.partnersLists.partnersList$.next(partnersList);
   }
@@ -271,7 +267,7 @@ export class DefaultPartnerCatalogComponent {
     const currentPage = this.page() + 1;
     if (lastPage > 0 && currentPage > lastPage) {
       this.page.set(0);
-      // "Back" leads to the page before, not to the one that does not exist.
+      // "Back" must skip the address with the page that does not exist.
       this.navigate(true);
       return;
     }
@@ -286,7 +282,7 @@ export class DefaultPartnerCatalogComponent {
   }
 
   private fail(): void {
-    // Nothing of another search may stand under this one's title.
+    // The results of the last search do not belong to the new title.
     this.results.set(null);
     this.hasFailed.set(true);
     this.isLoading.set(false);
@@ -295,7 +291,7 @@ export class DefaultPartnerCatalogComponent {
   private scrollToResults(): void {
     const target = this.postSearchScrollTarget()?.nativeElement;
     if (!target || beginsAtTop(this.searchSource)) return;
-    // The page stays where it is as long as the trail is in view.
+    // "nearest": no scrolling while the breadcrumb is in view
     this.scroll.scrollIntoView(target, { behavior: 'smooth', block: 'nearest' });
   }
 

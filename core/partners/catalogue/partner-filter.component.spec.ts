@@ -7,7 +7,7 @@ import type { Category } from '../category.model';
 import type { TagFilter } from './catalog-address';
 import { DefaultPartnerFilterComponent } from './partner-filter.component';
 
-/** A client's filter, which may use every member of the platform's. */
+/** Makes the protected members testable. */
 @Component({
   selector: 'app-filter',
   template: '',
@@ -61,7 +61,7 @@ describe('DefaultPartnerFilterComponent', () => {
     });
   });
 
-  it('leads to each choice at once, on its first page', () => {
+  it('navigates to page 1 with each change', () => {
     const fixture = open(false);
     fixture.detectChanges();
     const filter = fixture.componentInstance;
@@ -78,11 +78,11 @@ describe('DefaultPartnerFilterComponent', () => {
       '/partner-catalog [online] [] 1 ',
       '/partner-catalog [online] [5] 1 ',
     ]);
-    // The page's own records are left alone.
+    // The inputs are not changed.
     expect([tags[0].selected, codes.length]).toEqual([false, 2]);
   });
 
-  it('gathers choices in its dialog, and forgets them when that is closed', () => {
+  it('collects changes in the dialog and drops them when it closes', () => {
     const inline = open(false);
     inline.detectChanges();
     inline.componentInstance.press('toggle');
@@ -109,7 +109,7 @@ describe('DefaultPartnerFilterComponent', () => {
     expect(closed).toHaveBeenCalledTimes(2);
   });
 
-  it('leads back to all partners, with or without the ways to use an offer', () => {
+  it('navigates back to all partners, with or without access types', () => {
     const fixture = open(false);
     fixture.detectChanges();
     fixture.componentInstance.press('onSelectCatalogRoot');

@@ -21,7 +21,6 @@ import { catalogAddress, selectedTagIds, type TagFilter } from './catalog-addres
 /** Id of the dialog's title */
 const FILTER_TITLE = 'partner-filter-title';
 
-/** What the page hands to the filter, and the filter to its dialog. */
 export interface PartnerFilterDialogData {
   selectedCategory: Category | null;
   selectedPartnersList: PartnersList | null;
@@ -30,9 +29,8 @@ export interface PartnerFilterDialogData {
 }
 
 /**
- * Narrows the catalogue to a category, a list, ways to use an offer and tags. Beside the results each
- * choice leads to its address at once. Where there is no room for that, a dialog gathers the choices
- * until they are applied.
+ * Filters the catalogue by category, list, access types and tags. Beside the results each change
+ * navigates at once; in the dialog the changes wait for "apply".
  */
 @Component({
   selector: 'core-partner-filter',
@@ -48,29 +46,28 @@ export class DefaultPartnerFilterComponent {
   readonly selectedPartnersList = input<PartnersList | null>(null);
   readonly appliedFilters = input<readonly string[]>([]);
   readonly tagsFilters = input<readonly TagFilter[]>([]);
-  /** This is the dialog. */
+  /** True in the dialog */
   readonly isOpened = input(false);
 
-  /** The dialog has done its work. */
+  /** The dialog should close. */
   readonly closed = output();
 
-  // The member's choices, ahead of the page until it has read its new address
+  // Own copies: they change at once, the inputs after the navigation.
   protected readonly category = linkedSignal(this.selectedCategory);
   protected readonly partnersList = linkedSignal(this.selectedPartnersList);
   protected readonly codes = linkedSignal(this.appliedFilters);
   protected readonly tags = linkedSignal(this.tagsFilters);
 
-  /** Something waits to be applied. */
   protected readonly wereFiltersUpdated = signal(false);
 
   protected readonly categories = toSignal(
     inject(CategoryService).categories$.pipe(first((categories) => categories.length > 0)),
   );
   protected readonly accessTypes = ACCESS_TYPES;
-  /** Partners of each category and access type, once a client has asked for them */
+  /** Null until `getCatalogCount()` */
   protected readonly counts = signal<CatalogCount | null>(null);
 
-  /** Tags do not count here. */
+  /** Without tags */
   protected readonly appliedFilterCount = computed(() => {
     const category = this.category();
     return (
@@ -87,7 +84,7 @@ export class DefaultPartnerFilterComponent {
   protected readonly titleId = computed(() => (this.isOpened() ? FILTER_TITLE : null));
   protected readonly stripParentCodes = stripParentCodes;
 
-  /** Leaves a category that was chosen already. Its only list is chosen with it. */
+  /** Toggles the category. If it has a single list, that is selected too. */
   protected onSelectCategory(category: Category): void {
     const selected = this.category()?.id === category.id ? null : category;
     this.category.set(selected);
@@ -113,7 +110,7 @@ export class DefaultPartnerFilterComponent {
     this.choose();
   }
 
-  /** Opens the dialog, or closes it without a change. */
+  /** Opens the dialog, or closes it without applying the changes. */
   protected toggle(): void {
     if (this.isOpened()) {
       this.closed.emit();
@@ -134,7 +131,6 @@ export class DefaultPartnerFilterComponent {
     });
   }
 
-  /** A narrower or wider choice begins at its first page. */
   protected applyFilters(source: string | null = null): void {
     const { path, queryParams } = catalogAddress(
       {
@@ -150,7 +146,7 @@ export class DefaultPartnerFilterComponent {
     if (this.isOpened()) this.closed.emit();
   }
 
-  /** Tags stay. */
+  /** Keeps the tags. */
   protected resetFilters(): void {
     this.category.set(null);
     this.partnersList.set(null);
@@ -164,7 +160,7 @@ export class DefaultPartnerFilterComponent {
     this.applyFilters('backToRootCta');
   }
 
-  /** For clients that show how many partners each choice has. After a failure the last counts stay. */
+  /** For clients that show the number of partners per filter. Errors are ignored. */
   protected getCatalogCount(): void {
     this.searches.catalogCount(ACCESS_TYPES.map(({ code }) => code)).subscribe({
       next: (counts) => this.counts.set(counts),

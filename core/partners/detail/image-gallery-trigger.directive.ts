@@ -2,12 +2,12 @@ import { Directive, inject, input } from '@angular/core';
 import { TemplateService } from '../../screens/template.service';
 import type { ImageGallery } from './partner-image-gallery.component';
 
-/** Shows a partner's photos in large: `<button [coreImageGalleryTrigger]="2" [imageGalleryPhotos]="…">`. */
+/** Opens the photo gallery: `<button [coreImageGalleryTrigger]="2" [imageGalleryPhotos]="…">`. */
 @Directive({ selector: '[coreImageGalleryTrigger]', host: { '(click)': 'open()' } })
 export class ImageGalleryTriggerDirective {
   private readonly templates = inject(TemplateService);
 
-  /** Which photo comes first */
+  /** Index of the first photo */
   readonly startingIndex = input(0, { alias: 'coreImageGalleryTrigger' });
   readonly imageGalleryPhotos = input<readonly string[]>([]);
   readonly imageGalleryPartnerId = input(0);

@@ -10,7 +10,7 @@ import type { PartnerDetail } from '../partner.model';
 import { PartnerService } from '../partner.service';
 import { DefaultPartnerDetailComponent } from './partner-detail.component';
 
-/** A client's page, which may use every member of the platform's. */
+/** Makes the protected members testable. */
 @Component({ selector: 'app-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class PageComponent extends DefaultPartnerDetailComponent {
   readonly shows = () => [this.page.state(), this.partner()?.slug ?? null];
@@ -29,7 +29,7 @@ const partner = (slug: string, more: Partial<PartnerDetail> = {}): PartnerDetail
   ...more,
 });
 
-describe('the partner page', () => {
+describe('DefaultPartnerDetailComponent', () => {
   function open(address: Params, source?: Record<string, unknown>, isPreview = false) {
     const address$ = new BehaviorSubject(address);
     TestBed.overrideProvider(ActivatedRoute, {
@@ -47,7 +47,7 @@ describe('the partner page', () => {
     return { address$, fixture, network, page: fixture.componentInstance, request, visits };
   }
 
-  it('shows one partner after the other, and counts each visit once with its source', () => {
+  it('loads the partner of each new address and tracks one visit with its source', () => {
     const { address$, page, request, visits } = open(
       { slug: 'one' },
       { source: 'month-selection' },
@@ -65,7 +65,7 @@ describe('the partner page', () => {
     expect(visits()).toHaveLength(1);
   });
 
-  it('tells where the member came from, after a second try too', () => {
+  it('keeps the source of the visit after a retry', () => {
     const { page, request, visits } = open({ slug: 'one' }, { source: 'month-selection' });
     request('/partner/v3/one').flush(null, { status: 500, statusText: 'Error' });
     expect(page.shows()).toEqual(['failed', null]);
@@ -74,14 +74,14 @@ describe('the partner page', () => {
     expect(visits()).toEqual([{ source: 'month-selection', Content_PartnerID: 3 }]);
   });
 
-  it('shows a page that is not live yet, and counts no visit', () => {
+  it('loads a preview and tracks no visit', () => {
     const { page, request, visits } = open({ token: 'secret' });
     request('/check_preview_token').flush({ content: { partner: partner('soon') } });
     expect(page.shows()).toEqual(['there', 'soon']);
     expect(visits()).toEqual([]);
   });
 
-  it('leaves nothing of its partner behind', () => {
+  it('resets the shared partner when it closes', () => {
     const { fixture, request } = open({ slug: 'one' });
     request('/partner/v3/one').flush(partner('one'));
     fixture.destroy();
@@ -94,14 +94,14 @@ describe('the partner page', () => {
     ['nowhere', { geolocation: { lat: 0, lon: 0 } }, false],
     ['with half a position', { geolocation: { lat: 50.8, lon: null } }, false],
     ['all over the country', { geolocation: null, hub: [{ id: 1 }] }, true],
-  ])('knows a partner %s', (_, more, hasPlace) => {
+  ])('detects a position: %s', (_, more, hasPlace) => {
     const { page, request } = open({ slug: 'one' });
     request('/partner/v3/one').flush(partner('one', more as Partial<PartnerDetail>));
     expect(page.facts().hasPlace).toBe(hasPlace);
   });
 
   it.each([{ code: 1, content: null }, { code: 2, message_code: 'preview.error' }, null])(
-    'says that a preview is refused: %j',
+    'shows a refused preview as failed: %j',
     (answer) => {
       const { page, request } = open({ token: 'old' }, undefined, true);
       request('/partner/check_preview_token').flush(answer);
@@ -109,7 +109,7 @@ describe('the partner page', () => {
     },
   );
 
-  it('has tabs for tags that say more than their name, and counts who reads them', () => {
+  it('shows tabs for tags with a description and tracks the tags tab', () => {
     const { page, request } = open({ slug: 'one' });
     const tag = (id: number, description?: string) => ({
       id,
@@ -133,7 +133,7 @@ describe('the partner page', () => {
     });
   });
 
-  it('names what stands above it, and does without what cannot be had', () => {
+  it('loads the names for the breadcrumb and ignores errors', () => {
     const { address$, network, request } = open({
       slug: 'one',
       categoryId: '12',

@@ -26,13 +26,13 @@ import { nameTrail } from './trail-names';
 
 interface PartnerAddress {
   slug: string;
-  /** Shows a page that is not live yet */
+  /** Opens a preview of a page that is not live yet */
   token: string | null;
-  /** What the screen that led here has told of the way */
+  /** Set by the screen that linked here, for the tracker */
   source: HandOver | null;
 }
 
-/** One partner, with all that it grants members. */
+/** The page of a partner, with its offers. */
 @Component({
   selector: 'core-partner-detail',
   template: '',
@@ -44,7 +44,7 @@ export class DefaultPartnerDetailComponent {
   private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
 
-  /** Why the partner does not show: a translation key, or a text of the API */
+  /** Reason of the failure: a translation key, or a text of the API */
   protected readonly failure = signal(UNKNOWN_FAILURE);
 
   protected readonly page = pageRecord<PartnerAddress, PartnerDetail>({
@@ -64,26 +64,23 @@ export class DefaultPartnerDetailComponent {
     },
   });
 
-  /** The latest record: using an offer may bring a fresh one. */
+  /** Using an offer with points reloads it. */
   protected readonly partner = toSignal(this.partners.partnerDetail$, { requireSync: true });
-  /** True from the first partner on */
   protected readonly hasShownPartner = linkedSignal<PartnerDetail | null, boolean>({
     source: this.partner,
     computation: (partner, previous) => !!partner || !!previous?.value,
   });
   protected readonly isPreview = this.store.selectSignal(selectPreview);
-  /** No link leads away from a preview, not even to the not-found page. */
+  /** `PreviewGuard` refuses the redirect to the not-found page, so a missing preview shows as failed. */
   protected readonly hasFailed = computed(
     () => this.page.state() === 'failed' || (this.page.state() === 'missing' && this.isPreview()),
   );
 
-  /** Those of its tags that have more to say than their name. */
   protected readonly describedTags = computed(() =>
     (this.partner()?.tags ?? []).filter(({ description }) => description),
   );
   protected readonly showTabsForDescription = computed(() => this.describedTags().length > 0);
 
-  /** It stands on the map, or has branches that do. */
   protected readonly doesPartnerHaveGeolocation = computed(() => {
     const partner = this.partner();
     return !!partner && (positionOf(partner) !== null || !!partner.hub?.length);
@@ -95,7 +92,7 @@ export class DefaultPartnerDetailComponent {
     inject(DestroyRef).onDestroy(() => uses.forget());
   }
 
-  /** Whoever turns to the tags wants to know more of them. Previews tell so too. */
+  /** Sent in previews too, so not through the store. */
   protected tabIndexChange(index: number): void {
     const partner = this.partner();
     if (index !== 1 || !partner) return;
@@ -109,7 +106,7 @@ export class DefaultPartnerDetailComponent {
     });
   }
 
-  /** The two places of the photos have always written the partner in two ways. */
+  /** The tracker expects the partner id as text from the photo strip, as a number from the photo column. */
   protected photoTrack({ id }: PartnerDetail, url: string) {
     return { Content_PartnerID: this.doesPartnerHaveGeolocation() ? String(id) : id, url };
   }

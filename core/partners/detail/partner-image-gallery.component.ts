@@ -6,12 +6,11 @@ import { TrackingTags } from '../../events/tracking.model';
 
 export interface ImageGallery {
   photos: readonly string[];
-  /** The photo to begin with */
   startingIndex: number;
   partnerId: number;
 }
 
-/** The photos of a partner, one at a time and as large as the window. */
+/** Dialog with one large photo at a time. */
 @Component({
   selector: 'core-partner-image-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +22,7 @@ export class DefaultPartnerImageGalleryComponent {
 
   protected readonly photos = this.gallery.photos;
   protected readonly activeIndex = signal(this.gallery.startingIndex);
-  /** Empty where the partner left a gap between its photos. */
+  /** Empty if the list of photos has a gap */
   protected readonly photo = computed(() => this.photos[this.activeIndex()] || '');
 
   protected onPreviousClicked(): void {
@@ -34,7 +33,6 @@ export class DefaultPartnerImageGalleryComponent {
     this.turn(1);
   }
 
-  /** After the last photo comes the first. */
   private turn(step: 1 | -1): void {
     const { length } = this.photos;
     this.activeIndex.update((index) => (index + step + length) % length);

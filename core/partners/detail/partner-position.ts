@@ -1,12 +1,11 @@
 import type { Outlet } from '../partner.model';
 
-/** A point of the map. */
 export interface Position {
   lat: number;
   lng: number;
 }
 
-/** Where a partner or one of its branches is. Zero is how the API writes that it does not know. */
+/** The API sends 0 for an unknown coordinate. */
 export function positionOf({ geolocation }: Pick<Outlet, 'geolocation'>): Position | null {
   const lat = Number(geolocation?.lat);
   const lng = Number(geolocation?.lon);

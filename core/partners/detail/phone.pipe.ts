@@ -1,12 +1,12 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** How many pairs have their place in the pattern of a number; the rest follows. */
+/** No space after the sixth pair */
 const PAIRS = 6;
 
 /** A phone number in pairs, the first in brackets: "02/123.45.67" gives "(02)12 34 56 7". */
 @Pipe({ name: 'phone' })
 export class PhonePipe implements PipeTransform {
-  /** `replaceRegexp` matches what is no part of the number. */
+  /** `replaceRegexp` matches the characters to remove. */
   transform(value: string | null | undefined, replaceRegexp?: RegExp | null): string | null {
     if (!value || !replaceRegexp) return null;
     const number = value.replace(new RegExp(replaceRegexp, 'g'), '').replace(/\s/g, '');

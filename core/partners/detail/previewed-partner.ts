@@ -3,7 +3,7 @@ import { asPhotos, asTag, asValue } from '../partner-answers';
 import type { OfferDetail, Outlet, PartnerDetail, ProgramTag } from '../partner.model';
 import { readDay } from '../day';
 
-/** An offer of a partner whose page is not live yet. */
+/** Previews write the fields of an offer in camel case. */
 interface PreviewedOffer {
   id: number;
   value: number | string;
@@ -31,7 +31,7 @@ interface PreviewedOffer {
   vensa_shop_type?: string | null;
 }
 
-/** A partner whose page is not live yet: the record from which that page will be made. */
+/** A partner whose page is not live yet */
 export interface PreviewedPartner extends Pick<
   PartnerDetail,
   | 'id'
@@ -74,7 +74,6 @@ export const asPreviewedPartner = asRecord<PreviewedPartner>(
   'id',
 );
 
-/** The page as members will see it. */
 export function previewPage(partner: PreviewedPartner): PartnerDetail {
   const { id, slug, name, logo, pin, website, photos, description } = partner;
   const { address, zipcode, city, country, phone, media_premium: media } = partner;

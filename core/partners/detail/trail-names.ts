@@ -16,9 +16,8 @@ import { CategoryService } from '../category.service';
 import { PartnersListService } from '../partners-list.service';
 
 /**
- * Fetches what the page's address names above its own record: the category, the event and the list by
- * which the member came. The trail above the page takes their names from there, and does without what
- * cannot be had. Called in the constructor of the page.
+ * Loads the category, event and list that the address of a partner page names, for the breadcrumb.
+ * Errors are ignored. Call it in the constructor of the page.
  */
 export function nameTrail(): void {
   const categories = inject(CategoryService);

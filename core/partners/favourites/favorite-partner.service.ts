@@ -9,7 +9,6 @@ import type { Partner } from '../partner.model';
 export class FavoritePartnerService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The partners that the member has picked out, as lists hold them. */
   fetchUserFavorites(): Observable<readonly Partner[]> {
     return this.api.get('/:apiKey/favorite/partners', asList(asPartner));
   }

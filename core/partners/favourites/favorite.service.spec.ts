@@ -16,13 +16,13 @@ describe('FavoriteService', () => {
       /^GET .*\/favorite\/partners$/,
       '',
     ],
-  ])('sends its request by the right method: %#', (ask, address, body) => {
+  ])('sends the right method and body: %#', (ask, address, body) => {
     const request = sentRequest(ask);
     expect(request[0]).toMatch(address);
     expect(request[1] ?? '').toContain(body);
   });
 
-  it('keeps what the list of favourites holds', async () => {
+  it('loads the list of favourites', async () => {
     const { network, store } = startSession([]);
     store.dispatch(LoginCheckFailure());
     const service = TestBed.inject(FavoriteService);

@@ -8,7 +8,7 @@ import { asPartner } from '../partner-answers';
 import type { Partner } from '../partner.model';
 import { PartnerService } from '../partner.service';
 
-/** What lists and pages of partners have in common, as far as a favourite is concerned. */
+/** The fields that list records and page records share */
 export interface MarkedPartner {
   id: number;
   slug: string;
@@ -16,12 +16,12 @@ export interface MarkedPartner {
   is_favorite?: boolean;
 }
 
-/** The partners that a member has picked out. */
+/** The member's favourite partners. */
 @Injectable({ providedIn: 'root' })
 export class FavoriteService {
   private readonly api = inject(ProgrammeApi);
 
-  /** Those known so far: what was fetched, and what was marked since. */
+  /** Empty until `getUserFavoritePartners()`; updated by every heart. */
   readonly favorites$ = new BehaviorSubject<readonly MarkedPartner[]>([]);
 
   constructor() {
@@ -35,12 +35,12 @@ export class FavoriteService {
     return this.favorites$.pipe(map((favorites) => favorites.some(({ id }) => id === partner?.id)));
   }
 
-  /** Waits for a first favourite. */
+  /** Emits nothing until there is a first favourite. */
   getFavorites(): Observable<readonly MarkedPartner[]> {
     return this.favorites$.pipe(skipWhile(({ length }) => !length));
   }
 
-  /** Fills `favorites$`. A failure leaves it as it was. */
+  /** Fills `favorites$`. Errors are ignored. */
   getUserFavoritePartners(): void {
     const asResults = asRecord<{ results: Partner[] }>({ results: asList(asPartner) });
     this.api.post('/:apiKey/user/favoris/list', {}, asContent(asOptional(asResults))).subscribe({

@@ -7,7 +7,7 @@ import { memberToken, settle, startSession } from '../../session/session.testing
 import { FavoriteService, type MarkedPartner } from './favorite.service';
 import { DefaultPartnerFavoriteToggleComponent } from './partner-favorite-toggle.component';
 
-/** A client's heart, which may use every member of the platform's. */
+/** Makes the protected members testable. */
 @Component({ selector: 'app-heart', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class HeartComponent extends DefaultPartnerFavoriteToggleComponent {
   readonly state = () => [this.isFavorite(), this.isSubmitting(), this.errorMessage()];
@@ -31,7 +31,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     const heart = create();
     return {
       heart,
-      /** Shows the same record elsewhere on the page. */
+      /** Another heart for the same record */
       other: create(),
       partner,
       network,
@@ -45,7 +45,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     };
   }
 
-  it('keeps a favourite once, however often it is pressed, and every control shows it', async () => {
+  it('sends one request for a double click and updates every heart of the partner', async () => {
     const { answer, heart, other, partner, tracked } = await open();
     heart.press('add');
     heart.press('add');
@@ -72,7 +72,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     ],
     ['a refusal without a word', { code: 2, message: '' }, 200, 'app.error.ws_unknown'],
     ['a failure', null, 500, 'app.error.ws_unknown'],
-  ])('after %s, stays as it was and says so', async (_, body, status, message) => {
+  ])('keeps its state and shows a message after %s', async (_, body, status, message) => {
     const { answer, heart, partner } = await open();
     const texts = { ZELBO: { partner: { error: { unknown: 'Partenaire inconnu' } } } };
     TestBed.inject(TranslateService).setTranslation('fr', texts);
@@ -82,7 +82,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     expect([heart.state(), partner.is_favorite]).toEqual([[false, false, message], undefined]);
   });
 
-  it('changes nothing in a preview', async () => {
+  it('sends nothing in a preview', async () => {
     const { heart, network, tracked } = await open(true);
     heart.press('add');
     await settle();

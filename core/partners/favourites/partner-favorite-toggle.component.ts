@@ -18,10 +18,10 @@ import { duringSession } from '../../session/during-session';
 import { selectPreview } from '../../session/user.selectors';
 import { FavoriteService, type MarkedPartner } from './favorite.service';
 
-/** How long a member reads why a favourite was not kept. */
+/** In milliseconds */
 const MESSAGE_TIME = 5000;
 
-/** Marks a partner as a favourite, or takes the mark away: one change at a time. */
+/** Adds a partner to the favourites, or removes it. */
 @Component({
   selector: 'core-partner-favorite-toggle',
   template: '',
@@ -46,7 +46,7 @@ export class DefaultPartnerFavoriteToggleComponent {
     computation: () => null,
   });
 
-  /** The record of the partner holds the mark, for every control that shows the same record. */
+  /** The flag is kept in the partner record, so that all hearts of that record agree. */
   protected readonly isFavorite = computed(() => {
     this.marks();
     return !!this.partner()?.is_favorite;
@@ -68,7 +68,7 @@ export class DefaultPartnerFavoriteToggleComponent {
       const value = { Content_PartnerID: partner.id };
       this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_13, kValue: partner.id, value }));
     }
-    // Another partner may stand here by then.
+    // The input may have changed when the response arrives.
     const isStill = () => this.partner() === partner;
     this.favorites
       .toggleFavorite(action, partner.slug)
@@ -87,7 +87,7 @@ export class DefaultPartnerFavoriteToggleComponent {
   }
 
   protected handleError(failure: unknown): void {
-    // In this family of requests the message of a refusal is its code.
+    // These requests send the code of a refusal as its message.
     const message = answerOf(failure)?.message;
     const reason = this.failureText.reason({ message, message_code: message });
     this.errorMessage.set(reason ?? UNKNOWN_FAILURE);

@@ -5,14 +5,13 @@ import { titleSlug } from '../../texts/text';
 import type { PartnersList } from '../category.model';
 import { listOwner } from './list-owner';
 
-/** A partners list as the page shows it: where it leads, and what a click on it reports. */
 export interface ListCard {
   list: PartnersList;
   path: readonly (string | number)[];
   trackingValue: object;
 }
 
-/** The partners lists of a category or of an event, as cards that lead to each of them. */
+/** The partners lists of a category or an event, as cards. */
 @Component({
   selector: 'core-category',
   template: '',
@@ -41,7 +40,7 @@ export class DefaultCategoryComponent {
     });
   });
 
-  /** An event with a single list is shown as that list. */
+  /** Set if an event has a single list: the page then redirects to it. */
   protected readonly onlyCard = computed(() => {
     const cards = this.owner.eventSelection() ? this.cards() : [];
     return cards.length === 1 ? cards[0] : null;
@@ -51,7 +50,7 @@ export class DefaultCategoryComponent {
     const router = inject(Router);
     effect(() => {
       const only = this.onlyCard();
-      // In the history it takes the place of this page, or "back" would lead forward again.
+      // Otherwise "Back" would return here and redirect again.
       if (only) void router.navigate([...only.path], { replaceUrl: true });
     });
   }

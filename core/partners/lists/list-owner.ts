@@ -18,8 +18,8 @@ export interface ListOwner {
 }
 
 /**
- * The category or the event that the page's address names, which owns the lists on display. `orElse`
- * says what to do where it names none. Called while the page is constructed.
+ * Loads the category or event that the address names. `orElse` is used if it names neither. Call it in
+ * the constructor of the page.
  */
 export function listOwner(orElse: Observable<null>): ListOwner {
   const categories = inject(CategoryService);

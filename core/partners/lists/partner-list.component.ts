@@ -14,7 +14,7 @@ const SELECTIONS: readonly SelectionType[] = ['month', 'other', 'teasing_unconne
 const LAST_MINUTE = 'offers-last-minute';
 const LAST_MINUTE_PAGING = { offset: 0, limit: 48 };
 
-/** The partners of one list: of a category, of an event, or picked out by the programme. */
+/** The partners of one list: of a category, of an event or of a selection. */
 @Component({
   selector: 'core-partner-list',
   template: '',
@@ -28,10 +28,10 @@ export class DefaultPartnerListComponent {
 
   protected readonly pagination: Pagination = { offset: 0, limit: 24 };
 
-  /** The partners of a piece of the map: a client shows them with the map's own means. */
+  /** The results of the store locator, which clients load with `DefaultStoreLocatorListComponent` */
   protected readonly isStoreLocatorList = this.route.snapshot.paramMap.has('storeLocator');
 
-  /** Heads the page, or stands above it in the trail. The list shows without it, too. */
+  /** For the banner and the breadcrumb. The list does not wait for it. */
   protected readonly owner = listOwner(EMPTY);
 
   protected readonly list = pageRecord<readonly [id: number | null, type: string], DisplayedList>({

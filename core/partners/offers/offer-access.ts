@@ -2,23 +2,23 @@ import { safeLink } from '../../addresses/safe-link';
 import { TrackingTags } from '../../events/tracking.model';
 import type { OfferDetail } from '../partner.model';
 
-/** How members get what an offer promises, and what the tracker calls their doing so. */
+/** How members use an offer, with the tracker's tag for it. */
 export type OfferAccess =
-  /** Nothing to press: the offer's own text says it all. */
+  /** No control: the text of the offer explains it. */
   | { way: 'none' }
-  /** At the partner's, as a member: an attestation proves it. */
+  /** In the partner's shop, with the membership card or attestation. */
   | { way: 'card'; tag: TrackingTags }
-  /** On the partner's site; with a code that all members share, if there is one, and then after it. */
+  /** On the partner's site. A `code` shared by all members is shown first. */
   | { way: 'site'; tag: TrackingTags; kind: 'url' | 'coupon'; url?: string; code?: string }
-  /** With a code of the member's own, that has to be asked for. */
+  /** With a personal code, requested from the API. */
   | { way: 'personal-code'; tag: TrackingTags }
-  /** With a document, which may carry a code of the member's own. */
+  /** With a PDF coupon. `isPersonal`: it holds a personal code. */
   | { way: 'document'; tag: TrackingTags; isPersonal: boolean }
-  /** In one of the two shops: a page of this site. */
+  /** On a shop page of this site. */
   | { way: 'shop'; tag: TrackingTags; shop: 'quvo' | 'vensa'; path: readonly string[] }
-  /** In the ticket shop, on a site of its own. */
+  /** On the external site of the ticket shop. */
   | { way: 'shop-site'; tag: TrackingTags; shop: 'vensa'; url: string }
-  /** In the ticket shop, once it has a place there. */
+  /** Not yet in the ticket shop. */
   | { way: 'unavailable' };
 
 const NONE: OfferAccess = { way: 'none' };
@@ -50,7 +50,7 @@ function siteAccess(offer: OfferDetail, kind: 'url' | 'coupon', tag: TrackingTag
   return url || code ? { way: 'site', tag, kind, url, code } : NONE;
 }
 
-/** The API leaves flags out: absent is neither yes nor no. */
+/** The API may leave out the flags: an absent flag is neither true nor false. */
 function couponAccess(offer: OfferDetail): OfferAccess {
   const { access_need_personal_access_code: code, access_need_custom_coupon: document } = offer;
   if (code === true && document === false) {
@@ -88,5 +88,5 @@ function ticketShopAccess(offer: OfferDetail): OfferAccess {
   return { way: 'shop', tag, shop: 'vensa', path };
 }
 
-/** Offers write "parc", "parcs" or "PARC" for the one catalogue that the ticket shop calls "PARC". */
+/** Offers name the catalogue "PARC" also "parc" or "parcs". */
 const catalogueCode = (catalog: string) => catalog.toUpperCase().replace(/^PARCS$/, 'PARC');

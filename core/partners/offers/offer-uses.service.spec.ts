@@ -42,7 +42,7 @@ describe('OfferUsesService', () => {
     return { heard, partner, requests, uses };
   }
 
-  it('opens what costs no points once, and asks for the partner once, after the last answer', () => {
+  it('unlocks offers for 0 points once and reloads the partner after the last response', () => {
     const { heard, partner, requests, uses } = open();
     uses.openFreeOffers(partner);
     const [first, second, ...more] = requests('/reward-points/burn/');
@@ -54,12 +54,12 @@ describe('OfferUsesService', () => {
     expect(requests('/partner/v3/seven')).toHaveLength(1);
     expect(alerts.show).not.toHaveBeenCalled();
 
-    // The record may be older than the burn.
+    // The reloaded record may not show the burn yet.
     uses.openFreeOffers({ ...partner });
     expect(requests('/reward-points/burn/')).toHaveLength(0);
   });
 
-  it('says when points could not be taken, and leaves the partner alone', () => {
+  it('shows an alert if a burn fails and does not reload the partner', () => {
     const { partner, requests, uses } = open();
     uses.openFreeOffers({ ...partner, offers: [offer(1, free)] });
     requests('/reward-points/burn/1')[0].flush(null, { status: 500, statusText: 'Error' });
@@ -69,7 +69,7 @@ describe('OfferUsesService', () => {
     expect(requests('/partner/v3/')).toHaveLength(0);
   });
 
-  it('spends nothing in a preview', () => {
+  it('spends no points or codes in a preview', () => {
     const { partner, requests, uses } = open(true);
     uses.openFreeOffers(partner);
     uses.download(offer(1));
@@ -78,7 +78,7 @@ describe('OfferUsesService', () => {
     expect(requests('/offer-code-promo-preview/1')).toHaveLength(1);
   });
 
-  it('asks for one code however often it is tapped, and again after a failure', () => {
+  it('requests one code for a double click, and another after a failure', () => {
     const { requests, uses } = open();
     const answer = { content: { access: { codePromo: 'CLUB-A', url: 'https://a.example' } } };
     uses.askForCode(offer(1));
@@ -95,7 +95,7 @@ describe('OfferUsesService', () => {
     expect(uses.of(offer(2))).toEqual({});
   });
 
-  it('drops a code that arrives after the page has gone', () => {
+  it('cancels the code request when the page closes', () => {
     const { requests, uses } = open();
     uses.askForCode(offer(1));
     const [request] = requests('/partner/offer-code-promo/1');
@@ -104,7 +104,7 @@ describe('OfferUsesService', () => {
     expect(uses.of(offer(1))).toEqual({});
   });
 
-  it('names the coupon after its offer and the day', () => {
+  it('puts the offer, the coupon and the day into the file name', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 3) });
     const { requests, uses } = open();
     uses.download(offer(12));

@@ -13,24 +13,22 @@ import { selectPreview } from '../../session/user.selectors';
 import type { OfferDetail, PartnerDetail } from '../partner.model';
 import { PartnerService } from '../partner.service';
 
-/** How far the member has come with an offer. */
 export interface OfferUse {
-  /** The code on display */
   code?: string;
-  /** The page on which a personal code is used */
+  /** Where the member uses a personal code */
   codeUrl?: string;
-  /** A code or a document is on its way. */
+  /** A code or a coupon is loading. */
   isWaiting?: boolean;
-  /** No points are asked for any more. */
+  /** Unlocked: it costs no more points. */
   isOpen?: boolean;
 }
 
-/** Several burns of one partner at once confuse the provider of the points, who notes them all the same. */
+/** The points provider answers this to parallel burns for one partner, but records them. */
 const NOTED_ANYWAY = 'Adelya API error.';
 
 /**
- * What the member does with the offers of the partner page. It is kept here, by the offer's id: a fresh
- * record of the partner brings new offers, and codes on display have to stay.
+ * State of the offers on the partner page: shown codes, running requests, unlocked offers. It is kept by
+ * offer id, because a reload of the partner replaces the offer records.
  */
 @Injectable({ providedIn: 'root' })
 export class OfferUsesService {
@@ -51,7 +49,7 @@ export class OfferUsesService {
     return this.uses()[id] ?? {};
   }
 
-  /** The page has gone, and perhaps the member too. */
+  /** Called when the partner page closes. */
   forget(): void {
     this.end$.next();
     this.uses.set({});
@@ -61,7 +59,7 @@ export class OfferUsesService {
     this.change(offer, { code });
   }
 
-  /** Fetches the member's own code. */
+  /** Loads the personal code. */
   askForCode(offer: OfferDetail): void {
     this.wait(offer, this.partners.getCodePromo(offer.id, this.isPreview()), (access) => {
       if (!access?.codePromo) throw new Error(`The answer for offer ${offer.id} holds no code.`);
@@ -69,7 +67,7 @@ export class OfferUsesService {
     });
   }
 
-  /** Fetches the member's own document. Previews and offers without one have nothing to fetch. */
+  /** Downloads the personal coupon. No-op in previews and without a coupon. */
   download(offer: OfferDetail): void {
     const { id, custom_coupon_id: coupon } = offer;
     if (this.isPreview() || !coupon) return;
@@ -80,7 +78,7 @@ export class OfferUsesService {
     });
   }
 
-  /** Gives the points that the offer asks for. Nothing comes back after a sign-out. */
+  /** Spends the points. Completes without a value after a sign-out. */
   burn(offer: OfferDetail): Observable<unknown> {
     const { id, partner_id, reward_points_needed } = offer;
     this.store.dispatch(
@@ -97,12 +95,11 @@ export class OfferUsesService {
     return this.points.burnOfferPoints(offer);
   }
 
-  /** The offer asks for no more points. */
   open(offer: Pick<OfferDetail, 'id'>): void {
     this.change(offer, { isOpen: true });
   }
 
-  /** Offers that cost no points at all open by themselves, each once; then the partner is asked for again. */
+  /** Unlocks the offers that cost 0 points, each once, then reloads the partner. */
   openFreeOffers(partner: PartnerDetail): void {
     const free = (partner.offers ?? []).filter(
       (offer) =>
@@ -112,13 +109,13 @@ export class OfferUsesService {
     );
     free.forEach((offer) => this.open(offer));
     if (this.isPreview()) return;
-    // A burn that has left is not called back: the points' provider may have noted it.
+    // Not cancelled with the page: the points provider may have recorded the burn.
     forkJoin(free.map((offer) => this.payNothing(offer))).subscribe((outcomes) => {
       if (outcomes.includes(true)) this.reloadPartner(partner.id);
     });
   }
 
-  /** Asks for the partner again, if it is still on display. After a failure it stays as it is. */
+  /** No-op if another partner is open. After a failure the old record stays. */
   reloadPartner(id: number): void {
     if (this.partners.partnerDetail$.value?.id !== id) return;
     this.partners.reloadPartner().subscribe({
@@ -126,7 +123,7 @@ export class OfferUsesService {
     });
   }
 
-  /** Whether the offer is paid for now. */
+  /** Emits whether the burn was recorded. */
   private payNothing(offer: OfferDetail): Observable<boolean> {
     return this.burn(offer).pipe(
       map(() => true),
@@ -138,7 +135,7 @@ export class OfferUsesService {
     );
   }
 
-  /** One answer at a time: a second tap would use up a second code. */
+  /** One request at a time: a double click would use up two codes. */
   private wait<Answer>(
     offer: OfferDetail,
     answer$: Observable<Answer>,

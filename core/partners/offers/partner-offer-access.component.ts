@@ -5,7 +5,7 @@ import type { OfferDetail } from '../partner.model';
 import { offerAccess } from './offer-access';
 import { OfferUsesService } from './offer-uses.service';
 
-/** What a member presses to use an offer. */
+/** The controls to use an offer. */
 @Component({
   selector: 'core-partner-offer-access',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,7 +20,7 @@ export class DefaultPartnerOfferAccessComponent {
 
   protected readonly access = computed(() => offerAccess(this.offer()));
   protected readonly use = computed(() => this.uses.of(this.offer()));
-  /** Reward points open it first. */
+  /** The member has to spend reward points first. */
   protected readonly isLocked = computed(() => {
     const { reward_points_access_needed, reward_points_needed } = this.offer();
     return !!reward_points_access_needed && reward_points_needed !== 0 && !this.use().isOpen;
@@ -44,7 +44,7 @@ export class DefaultPartnerOfferAccessComponent {
     this.uses.download(this.offer());
   }
 
-  /** Takes the code as it reads: some come with markup, which no shop accepts. */
+  /** Copies the text without its markup: partners' sites would refuse it. */
   protected copy(code: HTMLElement): void {
     if (!this.clipboard.copy(code.textContent.trim())) return;
     this.alerts.success('ZELBO.partner.partner_detail.offer.promo_copied', {

@@ -13,7 +13,6 @@ import { TrackingTags } from '../../events/tracking.model';
 import type { OfferDetail, PartnerDetail } from '../partner.model';
 import { OfferUsesService } from './offer-uses.service';
 
-/** Everything that a partner grants members. */
 @Component({
   selector: 'core-partner-offer-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,10 +23,10 @@ export class DefaultPartnerOfferListComponent {
   private readonly uses = inject(OfferUsesService);
 
   readonly partner = input.required<PartnerDetail>();
-  /** A minus sign before what members save */
+  /** Puts a minus sign before the discount */
   readonly displayOffersPrefix = input(true);
 
-  /** Ids of the offers whose conditions are open; a fresh record closes them. */
+  /** Ids of the offers with open conditions. A reloaded partner closes them. */
   private readonly unfolded = linkedSignal<PartnerDetail, readonly number[]>({
     source: this.partner,
     computation: () => [],
@@ -44,7 +43,7 @@ export class DefaultPartnerOfferListComponent {
     return this.unfolded().includes(id);
   }
 
-  /** Who opens them is counted, not who closes them. */
+  /** Only opening is tracked. */
   protected toggleConditions(offer: OfferDetail): void {
     const { id } = offer;
     if (this.isUnfolded(offer)) {
@@ -61,7 +60,7 @@ export class DefaultPartnerOfferListComponent {
     );
   }
 
-  /** What to know of the code on display: the key of its text. */
+  /** Translation key of the warning below a code */
   protected codeWarning(offer: OfferDetail): string | null {
     if (this.uses.of(offer).code === undefined) return null;
     const isPersonal =

@@ -22,7 +22,7 @@ import type { PartnerThumbnail } from '../partner.model';
 import { SearchService } from '../search.service';
 import type { Pagination } from '../tiles/pagination.model';
 
-/** Finds partners by the words in the address, or by the suggestion that it names. */
+/** Results for the keywords or the suggestion in the address. */
 @Component({
   selector: 'core-partner-search',
   template: '',
@@ -32,12 +32,12 @@ export class DefaultPartnerSearchComponent {
   private readonly searches = inject(SearchService);
   private readonly store = inject(Store);
 
-  /** What was found last stays until the next answer. */
+  /** Null until the first response. Old results stay while a new search runs. */
   protected readonly partners = signal<readonly PartnerThumbnail[] | null>(null);
   protected readonly pagination: Pagination = { offset: 0, limit: 20 };
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
-  /** The address holds no words, and no earlier search shows. */
+  /** No keywords in the address, and no results of an earlier search */
   protected readonly isUnasked = computed(
     () => !this.partners() && !this.isLoading() && !this.hasFailed(),
   );
@@ -94,7 +94,6 @@ export class DefaultPartnerSearchComponent {
     );
   }
 
-  /** Text that is no id names no suggestion. */
   private searchFromModel(text: string): Observable<PartnerThumbnail[]> {
     const id = wholeNumber(text);
     return id === null ? of([]) : this.searches.searchFromModel(id);

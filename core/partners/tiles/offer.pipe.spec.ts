@@ -26,17 +26,17 @@ describe('OfferPipe', () => {
     [15, 20],
     ['7.5', 10],
     [95, 100],
-  ])('puts %s percent among the %s', (value, tens) => {
+  ])('gives %s percent the class %s', (value, tens) => {
     expect(write(value)).toBe(
       `<span class="offer offer-${tens}"><span class="until">Up to</span>  <strong class="offer-value">-${value}%</strong></span>`,
     );
   });
 
-  it.each([[0], [-5], [null], ['much']])('calls %s a gift', (value) => {
+  it.each([[0], [-5], [null], ['much']])('shows a gift for %s', (value) => {
     expect(write(value)).toBe(gift);
   });
 
-  it('has nothing to say without a value', () => {
+  it('returns undefined without a value', () => {
     expect(write(undefined)).toBeUndefined();
   });
 });

@@ -4,8 +4,8 @@ import { SettingsService } from '../../programme/settings.service';
 const GIFT = '<span class="offer gift">Remise</span>';
 
 /**
- * The percentage of an offer as markup, after the programme's own words for it:
- * `<div [innerHTML]="25 | offer"></div>`. Styles tell tens apart: "offer-30" is 25 to 34 %.
+ * Markup for a percentage, with the programme's prefix: `<div [innerHTML]="25 | offer"></div>`. The class
+ * "offer-30" stands for 25 to 34 %.
  */
 @Pipe({ name: 'offer' })
 export class OfferPipe implements PipeTransform {

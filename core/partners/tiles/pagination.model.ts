@@ -1,14 +1,14 @@
-/** Where a list of tiles stands in its pages, which count from 1. */
+/** Page numbers start at 1. */
 export interface Pagination {
-  /** Place of the page's first item in the whole list */
+  /** Index of the first item of the page */
   offset: number;
-  /** Items a page */
+  /** Items per page */
   limit: number;
-  /** Items in the whole list */
+  /** Number of all items */
   total?: number;
   currentPage?: number;
   /** 0 for an empty list */
   lastPage?: number;
-  /** The owner fetches each page. Otherwise the list holds every item, and turns its pages itself. */
+  /** The host loads each page. Otherwise the list has all items and changes pages itself. */
   isServerSide?: boolean;
 }

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { Pagination } from './pagination.model';
 
-/** How many page numbers stand side by side. */
+/** Maximum number of page buttons */
 const NUMBERS = 5;
 
-/** Tells which page is wanted. Whoever owns the pages turns them. */
+/** Pagination bar. The host changes the page. */
 @Component({
   selector: 'core-partner-pagination',
   template: '',
@@ -17,13 +17,12 @@ export class DefaultPartnerPaginationComponent {
   readonly previous = output();
   readonly next = output();
   readonly last = output();
-  /** A page by its index, which counts from 0 */
+  /** Index, starting at 0 */
   readonly page = output<number>();
 
   protected readonly currentPage = computed(() => this.pagination()?.currentPage ?? 0);
   protected readonly lastPage = computed(() => this.pagination()?.lastPage ?? 0);
 
-  /** The current page and those around it, as many on either side as there are. */
   protected readonly pages = computed(() => {
     const start = Math.max(1, Math.min(this.currentPage() - 2, this.lastPage() - NUMBERS + 1));
     const end = Math.min(this.lastPage(), start + NUMBERS - 1);

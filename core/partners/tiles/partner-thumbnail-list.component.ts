@@ -29,7 +29,7 @@ import type { Pagination } from './pagination.model';
 import type { TileLink, TileMode } from './partner-thumbnail-item.component';
 import { SeenTiles } from './seen-tiles';
 
-/** Lists that fetch their own partners. */
+/** Types whose partners the list loads itself */
 const SELF_FETCHING = ['month', 'teasing_unconnected', 'other', 'user_partner_last_seen'] as const;
 type SelfFetching = (typeof SELF_FETCHING)[number];
 
@@ -41,8 +41,8 @@ type Partners = readonly PartnerThumbnail[];
 const idsOf = (partners: Partners) => partners.map(({ id }) => id).join();
 
 /**
- * Tiles of partners, given by the page or fetched by the list itself. A `pagination` record divides them
- * into pages: the list turns them, unless the record says that the page fetches each of them.
+ * Tiles of the given `partners`, or of those that the list loads for its `type`. With `pagination`, the
+ * list shows one page at a time.
  */
 @Component({
   selector: 'core-partner-thumbnail-list',
@@ -58,20 +58,20 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   private readonly tracking = inject(TrackingService);
 
   readonly partners = input<Partners | null>();
-  /** One of the four selections that the list fetches; any other text only names the list. */
+  /** One of `SELF_FETCHING`. Other values have no effect. */
   readonly type = input<string>();
-  /** How many tiles show where there are no pages */
+  /** Maximum number of tiles without `pagination` */
   readonly maxItems = input(4);
   readonly pagination = input<Pagination | null>();
   readonly mode = input<TileMode>('card');
-  /** Classes of every cell of the grid */
+  /** Classes of each grid cell */
   readonly panelClass = input('col-12');
   readonly emptyMessage = input('ZELBO.partner.list_partners.empty');
   readonly isLoading = input(false);
-  /** False for a list that a member comes back to: its page then stands in the address. */
+  /** False on the favourites page, which keeps the page number in the address */
   readonly shouldInitFavorite = input(true);
 
-  // What the tiles are told
+  // Passed on to the tiles
   readonly linksOverride = input<TileLink | null>();
   readonly displayCta = input(true);
   readonly displayName = input(true);
@@ -79,17 +79,17 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   readonly displayToggleFavorite = input(true);
   readonly trackingValue = input<HandOver | null>();
 
-  // The pages that somebody else has to fetch
+  // Only with `isServerSide`: the host loads the page.
   readonly first = output();
   readonly previous = output();
   readonly next = output();
   readonly last = output();
-  /** By its index, which counts from 0 */
+  /** Index, starting at 0 */
   readonly page = output<number>();
 
-  /** Another page shows: whoever scrolls the list in a place of its own brings it to the top. */
+  /** The page changes: hosts that scroll the list themselves scroll it to the top. */
   readonly turned = output();
-  /** How many partners were seen last */
+  /** Only for the type "user_partner_last_seen" */
   readonly partnersLoaded = output<number>();
   readonly mouseEnterPartner = output<PartnerThumbnail | null | undefined>();
   readonly mouseLeavePartner = output<PartnerThumbnail | null | undefined>();
@@ -99,7 +99,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   protected readonly hasFailed = signal(false);
   private readonly attempt = signal(0);
 
-  /** Null until there are some. The same partners in the same order change nothing. */
+  /** Null until the first partners arrive. A list with the same ids does not replace the old one. */
   private readonly taken = linkedSignal<Partners | null, Partners | null>({
     source: () => this.fetched() ?? this.partners() ?? null,
     computation: (given, before) => {
@@ -110,7 +110,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
 
   protected readonly isWaiting = computed(() => this.isLoading() || this.isFetching());
 
-  /** Until partners come, empty places hold theirs. */
+  /** Null is a placeholder. */
   protected readonly entries = computed<readonly (PartnerThumbnail | null)[]>(() => {
     const partners = this.taken();
     const pagination = this.pagination();
@@ -125,7 +125,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     return limit > 0 ? Math.ceil(this.entries().length / limit) : 0;
   });
 
-  /** New partners, or a new record for the same ones, begin at the first page. */
+  /** Starts at 1 again with new partners or a new `pagination`. */
   private readonly currentPage = linkedSignal(() => {
     this.taken();
     this.pagination();
@@ -135,7 +135,6 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     return Number.isInteger(page) ? Math.max(1, Math.min(page, lastPage)) : 1;
   });
 
-  /** For the page numbers below the tiles. */
   protected readonly paging = computed<Pagination | null>(() => {
     const given = this.pagination();
     if (!given || given.isServerSide) return given ?? null;
@@ -144,19 +143,18 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     return { ...given, offset, currentPage, lastPage: this.lastPage() };
   });
 
-  /** Read out by screen readers: null until the page changes for the first time. */
+  /** Announced to screen readers. Null until the first change of page. */
   protected readonly turnedTo = linkedSignal<number | undefined, number | null>({
     source: () => this.paging()?.currentPage,
     computation: (page, previous) => (previous?.source && page ? page : null),
   });
 
-  /** The same for numbers that keep the page in the address. */
+  /** For the pagination bar that keeps the page in the address */
   protected readonly customPagination = computed<CustomPagination>(() => ({
     nbElementsTotal: this.entries().length,
     nbElementsPage: this.pagination()?.limit ?? 1,
   }));
 
-  /** What is drawn where there are pages. */
   protected readonly partnersPagedList = computed(() => {
     const { offset = 0, limit = 0, isServerSide } = this.paging() ?? {};
     return isServerSide ? this.entries() : this.entries().slice(offset, offset + limit);
@@ -167,7 +165,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   constructor() {
     this.fetchOwnPartners();
     effect(() => {
-      // The last partners seen count once the member has come to them.
+      // This block is tracked on scroll only.
       if (this.taken()?.length && this.type() !== 'user_partner_last_seen') this.sendTrack();
     });
     afterNextRender(() => {
@@ -180,7 +178,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     });
   }
 
-  /** Reports the tiles that have come into view, measured once they are drawn. */
+  /** Tracks the tiles that have come into view. */
   sendTrack(): void {
     if (!untracked(this.taken)?.length) return;
     requestAnimationFrame(() => {
@@ -221,7 +219,6 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     this.turn(() => this.page.emit(index), index + 1);
   }
 
-  /** The address names another page. */
   protected onPageChanged({ offset }: PageSelection): void {
     this.currentPage.set(offset + 1);
   }

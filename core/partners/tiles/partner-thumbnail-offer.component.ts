@@ -9,13 +9,13 @@ import {
 import type { Offer, OfferDetail, OfferThumbnail, ProgramTag } from '../partner.model';
 import { PartnerService } from '../partner.service';
 
-/** What the badge reads of an offer, whichever of its three records it is given. */
+/** The fields that the three kinds of offer records share */
 export type OfferHeadline = Pick<
   OfferThumbnail,
   'value' | 'has_fixed_value' | 'discount_type' | 'discount_measure' | 'should_show_end_date'
 > & { end?: string | null };
 
-/** A host that has nothing more to give leaves what was shown before. */
+/** Ignores empty values: the last record stays. */
 const lastGiven = <Item>(given: Signal<Item | null | undefined>) =>
   linkedSignal<Item | null | undefined, Item | null>({
     source: given,
@@ -31,21 +31,21 @@ const headlineOf = (offer: Offer): OfferHeadline => ({
   end: PartnerService.getEndDateOffer(offer),
 });
 
-/** What an offer comes to, in a few large signs. */
+/** The badge of an offer: its discount or gift, and its end date. */
 @Component({
   selector: 'core-thumbnail-partner-offer',
   template: '',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultPartnerThumbnailOfferComponent {
-  /** The look of whatever holds the badge */
+  /** Display mode of the host, for styles */
   readonly mode = input<string>();
-  /** Puts a minus before the value */
+  /** Puts a minus sign before the value */
   readonly displayPrefix = input(true);
-  /** Of the partner; the badge of a tile shows two of them. */
+  /** Tags of the partner. Tiles show the first two. */
   readonly tags = input<readonly ProgramTag[] | null>();
 
-  // One of these: an offer from a tile, from a listed partner, or from a partner's page
+  // Hosts set one of these three.
   readonly offerThumbnail = input<OfferThumbnail | null>();
   readonly offer = input<Offer | null>();
   readonly partnerDetailOffer = input<OfferDetail | null>();

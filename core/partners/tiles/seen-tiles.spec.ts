@@ -12,7 +12,7 @@ describe('SeenTiles', () => {
     list.append(frame);
   }
 
-  it('tells each partner once as a part and once as a whole, and none that was whole before', () => {
+  it('reports each partner once as partially and once as fully seen', () => {
     const seen = new SeenTiles();
     const look = (...tiles: [id: string, top: number][]) => {
       list.replaceChildren();

@@ -1,18 +1,18 @@
 import { VisibilityService } from '../../consent/visibility.service';
 
 export interface SeenTile {
-  /** The partner's */
+  /** Of the partner */
   id: number;
-  /** All of the tile is in view, not just a part. */
+  /** Fully in view, not partially */
   isWhole: boolean;
 }
 
-/** Which tiles of a list have been in view: each is told once as a part, and once as a whole. */
+/** Remembers which tiles have been in view: each is reported once as partially and once as fully seen. */
 export class SeenTiles {
   private readonly wholes = new Set<number>();
   private readonly parts = new Set<number>();
 
-  /** Those that are new in view. A tile's frame has the id of its partner. */
+  /** The tiles to report now. The `id` of a tile's element is that of its partner. */
   look(list: Element): SeenTile[] {
     const tiles: SeenTile[] = [];
     for (const frame of list.querySelectorAll('.thumbnail-item-container[id]')) {

@@ -8,7 +8,7 @@ import { TemplateService } from '../../../screens/template.service';
 import type { OfferDetail } from '../../partner.model';
 import { OfferUsesService } from '../offer-uses.service';
 
-/** Begins to open an offer with reward points. */
+/** Opens the dialog that spends reward points on an offer. */
 @Component({
   selector: 'core-reward-point-offer-burn-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ export class DefaultRewardPointOfferBurnButtonComponent {
 
   protected onBurnPointsClick(): void {
     const offer = this.offer();
-    // A preview shows what lies behind, and spends nothing.
+    // Previews unlock the offer without spending points.
     if (offer.isForPreview || this.uses.isPreview()) return this.uses.open(offer);
 
     const needed = offer.reward_points_needed ?? 0;

@@ -15,10 +15,10 @@ import { TemplateService } from '../../../screens/template.service';
 import type { OfferDetail } from '../../partner.model';
 import { OfferUsesService } from '../offer-uses.service';
 
-/** How long after a failure the next try has to wait, in milliseconds */
+/** The button stays disabled this long after a failure, in milliseconds. */
 const PAUSE = 1500;
 
-/** Asks the member to confirm that an offer may cost its points, and opens it. */
+/** Asks for confirmation, spends the points and unlocks the offer. */
 @Component({
   selector: 'core-reward-point-offer-burn-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
 
   protected readonly offer = inject<{ offer: OfferDetail }>(MAT_DIALOG_DATA).offer;
   protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
-  /** How long the offer stays open, as the programme counts it; 0 where it says nothing */
+  /** How long the offer stays unlocked, in the programme's unit; 0 if not configured */
   protected readonly offerVisibilityTime = computed(
     () => this.definition()?.rewardPointsConfig?.offerVisibilityTime ?? 0,
   );
@@ -48,7 +48,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
   protected onBurn(): void {
     if (this.isBurning()) return;
     this.isBurning.set(true);
-    // Points that are being taken are taken, even if the member closes the dialog meanwhile.
+    // Not cancelled when the dialog closes: the API may have taken the points already.
     this.uses.burn(this.offer).subscribe({
       next: () => {
         this.uses.open(this.offer);
@@ -56,7 +56,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
         this.uses.reloadPartner(this.offer.partner_id);
       },
       error: (failure: unknown) => this.refuse(failure),
-      // Without a value where the member has signed out meanwhile
+      // Also without a value: after a sign-out
       complete: () => this.dialog.close(),
     });
   }

@@ -29,7 +29,7 @@ class ModalComponent extends DefaultRewardPointOfferBurnModalComponent {
 
 const offer = { id: 9, partner_id: 7, reward_points_needed: 100 } as OfferDetail;
 
-describe('opening an offer with points', () => {
+describe('reward points for an offer', () => {
   const alerts = { show: vi.fn() };
   const dialog = { close: vi.fn() };
   const templates = { openModal: vi.fn() };
@@ -57,7 +57,7 @@ describe('opening an offer with points', () => {
     [99, offer, 'sorryOfferRewardPointsModal'],
     [null, offer, 'burnOfferRewardPointsModal'],
     [0, { ...offer, isForPreview: true }, undefined],
-  ])('with %s points opens the right dialog', (value, given, key) => {
+  ])('opens the right dialog with %s points', (value, given, key) => {
     const { heard } = start();
     TestBed.inject(RewardPointsService).points$.next(value === null ? null : { value });
     const fixture = TestBed.createComponent(ButtonComponent);
@@ -68,7 +68,7 @@ describe('opening an offer with points', () => {
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(key ? undefined : true);
   });
 
-  it('takes the points once, and opens the offer even before a fresh record says so', () => {
+  it('burns the points once and unlocks the offer before the partner is reloaded', () => {
     const { network } = start();
     const modal = TestBed.createComponent(ModalComponent).componentInstance;
     modal.confirm();
@@ -78,7 +78,7 @@ describe('opening an offer with points', () => {
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
   });
 
-  it('takes nothing from whoever has signed out behind the dialog, which then closes', () => {
+  it('sends nothing after a sign-out and closes', () => {
     const { network, store } = start();
     const modal = TestBed.createComponent(ModalComponent).componentInstance;
     store.dispatch(LogoutSuccess());
@@ -92,7 +92,7 @@ describe('opening an offer with points', () => {
     ['user.rewardpoints.burn.not_enought_points', true],
     ['user.rewardpoints.burn.provider_error', false],
     [undefined, false],
-  ])('after the refusal "%s" leaves another try or says sorry', (message_code, isSorry) => {
+  ])('allows a retry or opens the other dialog after the refusal "%s"', (message_code, isSorry) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { network } = start();
     const modal = TestBed.createComponent(ModalComponent).componentInstance;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RewardPointsService } from '../../../points/reward-points.service';
 
-/** Tells the member that an offer costs more points than there are. */
+/** Shown if the member has too few points for an offer. */
 @Component({
   selector: 'core-reward-point-offer-sorry-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

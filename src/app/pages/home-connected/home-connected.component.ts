@@ -36,7 +36,7 @@ import { TagSectionComponent } from './tag-section.component';
     TagSectionComponent,
     TextDirective,
   ],
-  // The lists of the home leave the partner on display alone.
+  // An instance of its own, so that the lists here do not change the streams of the partner page
   providers: [PartnerService],
   templateUrl: './home-connected.component.html',
   styleUrl: './home-connected.component.scss',

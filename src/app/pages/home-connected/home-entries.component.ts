@@ -6,7 +6,7 @@ import type { Category } from '@core/partners/category.model';
 import { titleSlug } from '@core/texts/text';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** The ways into the catalogue: by category, and by how offers are used. */
+/** Links to the catalogue, by category and by access type. */
 @Component({
   selector: 'app-home-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import type { HomeSlide } from '@core/content/home-connected.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { ENVIRONMENT } from '@core/programme/environment';
 
-/** A picture with its words in front of it. Without words, the picture says it all. */
+/** A slide of the home: a picture, with an optional text panel. */
 @Component({
   selector: 'app-home-slide',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { ModuleValuePipe } from '@core/screens/view-rules/module-rules';
 import { PartnerThumbnailListComponent } from '../../shared/partner/tile-list/partner-thumbnail-list.component';
 
-/** The partners that the member looked at last, once there are a few. */
+/** The last partners that the member has looked at. Hidden if there are fewer than two. */
 @Component({
   selector: 'app-last-offer-seen',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ export class LastOfferSeenComponent {
   protected readonly size = toSignal(inject(ResponsiveService).getResponsiveSize());
 
   protected readonly nbPartnersThreshold = 2;
-  /** Until the list tells, there may be enough. */
+  /** Shown until the list has loaded */
   protected readonly nbPartnersLoaded = signal(6);
 
   protected onPartnersLoaded(count: number): void {

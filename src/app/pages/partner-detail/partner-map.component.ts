@@ -3,7 +3,7 @@ import { DefaultPartnerMapComponent } from '@core/places/map/partner-map.compone
 import { StoreLocatorService } from '@core/places/store-locator.service';
 import { CitySearchBarComponent } from '../../shared/city-search-bar/city-search-bar.component';
 
-/** Brings the whole map library: fetch it when it comes into view. */
+/** Imports the map library: use it in a `@defer` block. */
 @Component({
   selector: 'app-partner-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -16,7 +16,7 @@ import { CitySearchBarComponent } from '../../shared/city-search-bar/city-search
     <div class="map" #map></div>
   `,
   styleUrl: './partner-map.component.scss',
-  // What stands on the map is drawn by its library.
+  // The map library draws the content.
   encapsulation: ViewEncapsulation.None,
 })
 export class PartnerMapComponent extends DefaultPartnerMapComponent {

@@ -38,7 +38,7 @@ describe('CarouselComponent', () => {
     };
   }
 
-  it('shows each slide for its time, then begins again', () => {
+  it('changes slides after the interval and starts over', () => {
     const { after } = open();
     expect([after(2999), after(1), after(3000), after(3000)]).toEqual([
       'sea',
@@ -48,7 +48,7 @@ describe('CarouselComponent', () => {
     ]);
   });
 
-  it('waits for whoever looks at a slide or has the keyboard in it', () => {
+  it('pauses while hovered or focused', () => {
     const { after, does } = open();
     for (const [comes, leaves] of [
       ['mouseenter', 'mouseleave'],
@@ -62,7 +62,7 @@ describe('CarouselComponent', () => {
     }
   });
 
-  it('keeps its place when slides come and go', () => {
+  it('stays on a valid slide when the number of slides changes', () => {
     const { after, fixture } = open();
     after(3000);
     expect(after(3000)).toBe('table');

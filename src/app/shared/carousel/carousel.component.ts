@@ -12,11 +12,11 @@ import {
   TemplateRef,
 } from '@angular/core';
 
-/** How far a finger moves before it turns the page, in pixels. */
+/** Minimum distance of a swipe, in pixels */
 const SWIPE = 40;
 
 /**
- * Slides that take turns in one place, each drawn by the template inside:
+ * Shows one slide at a time, rendered by the template inside:
  * `<app-carousel [slides]="slides()" [interval]="3000"><ng-template let-slide>…`
  */
 @Component({
@@ -36,7 +36,7 @@ const SWIPE = 40;
 })
 export class CarouselComponent<Slide> {
   readonly slides = input.required<readonly Slide[]>();
-  /** Milliseconds that each slide stays */
+  /** Time per slide, in milliseconds */
   readonly interval = input.required<number>();
 
   protected readonly view = contentChild.required(TemplateRef);
@@ -45,11 +45,11 @@ export class CarouselComponent<Slide> {
   protected touchStart = 0;
 
   private readonly turn = signal(0);
-  /** Slides may come and go while they take turns. */
+  /** The number of slides may change. */
   protected readonly current = computed(() => this.turn() % this.slides().length);
 
   constructor() {
-    // Who asked for less motion turns the slides by hand.
+    // No automatic change for users who prefer reduced motion
     const isStill = inject(BreakpointObserver).isMatched('(prefers-reduced-motion: reduce)');
     effect((onCleanup) => {
       if (isStill || this.isPointedAt() || this.isInUse() || this.slides().length < 2) return;

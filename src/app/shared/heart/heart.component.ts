@@ -2,10 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 
-/**
- * Keeps what has this `name` among the favourites, or no longer: whoever hears `pressed` decides. Until
- * that is done, and where it could not be, another sign stands in the heart's place.
- */
+/** Toggle button for a favourite. The host handles `pressed` and sets `isOn` and `state`. */
 @Component({
   selector: 'app-heart',
   changeDetection: ChangeDetectionStrategy.OnPush,

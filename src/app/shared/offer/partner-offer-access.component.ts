@@ -32,13 +32,13 @@ import { RewardPointOfferBurnButtonComponent } from '../points/reward-point-offe
   styleUrl: './partner-offer-access.component.scss',
 })
 export class PartnerOfferAccessComponent extends DefaultPartnerOfferAccessComponent {
-  /** The offer that the page is about: one button a screen calls louder than the others. */
+  /** The first offer has the accent colour. */
   readonly isMain = input(false);
 
-  /** Screen readers hear the text of the offer after "show my code", which many offers have. */
+  /** Adds the text of the offer to the accessible name: many offers have a "show my code". */
   protected readonly nameIds = computed(() => `use-${this.offer().id} offer-${this.offer().id}`);
 
-  /** Does not compile while a way of using an offer has no case in the view. */
+  /** Exhaustiveness check: the view does not compile if a `way` has no case. */
   protected readonly withoutView = (way: never): string => way;
 
   protected readonly look = computed(

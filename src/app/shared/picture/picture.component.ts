@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 
-/** How many categories have a drawing of their own before the first one comes back. */
 const DRAWINGS = 5;
 
 /**
- * The picture of a product, a partner or a place: `<app-picture [src]="product.picture" />`. Photos fill
- * their frame, a `logo` stands whole on a white plate. What is missing or does not load is drawn: a
- * flower in the colours of the `category`, by its id.
+ * The picture of a product, a partner or a place: `<app-picture [src]="product.picture" />`. Photos are
+ * cropped to their frame, a `logo` is not. A drawing in the colours of the `category` replaces a missing
+ * picture.
  */
 @Component({
   selector: 'app-picture',
@@ -19,10 +18,10 @@ export class PictureComponent {
   readonly src = input.required<string | null | undefined>();
   readonly kind = input<'photo' | 'logo'>('photo');
   readonly category = input<number | null>();
-  /** Stays empty where the text beside the picture says what it shows. */
+  /** Empty if the text beside the picture describes it */
   readonly alt = input('');
 
-  /** Null while the drawing stands in */
+  /** Null if the drawing is shown */
   readonly shown = linkedSignal(() => this.src() || null);
 
   protected readonly drawing = computed(() => Math.abs(this.category() ?? 0) % DRAWINGS);

@@ -11,10 +11,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 
-/**
- * One row that is pushed sideways, by a finger, by the keyboard or by its two arrows:
- * `<app-swipe-row><app-tile />…</app-swipe-row>`. Whatever it holds keeps its own width.
- */
+/** A row that scrolls sideways, with two arrow buttons: `<app-swipe-row><app-tile />…</app-swipe-row>`. */
 @Component({
   selector: 'app-swipe-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +71,7 @@ export class SwipeRowComponent {
     });
   }
 
-  /** By as much as is in view, less a piece by which one finds the place again. */
+  /** Scrolls by almost the visible width, so that one tile stays in view. */
   protected push(direction: 1 | -1): void {
     const row = this.row().nativeElement;
     row.scrollBy({ left: direction * row.clientWidth * 0.85 });

@@ -35,6 +35,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   styleUrl: './partner-catalog.component.scss',
 })
 export class PartnerCatalogComponent extends DefaultPartnerCatalogComponent {
-  /** Whole rows: of two tiles on phones, of three elsewhere. */
+  /** Fills the last row: two tiles per row on phones, three elsewhere. */
   protected override readonly limit = inject(ResponsiveService).isMobile() ? 16 : 15;
 }

@@ -27,7 +27,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   styleUrl: './category.component.scss',
 })
 export class CategoryComponent extends DefaultCategoryComponent {
-  /** By these a programme's own styles find the card. */
+  /** Class names for the styles of a programme */
   protected hooks({ list: { id, title } }: ListCard): string {
     return `partners_list partners_list_${id} partners_list_${titleSlug(title)}`;
   }

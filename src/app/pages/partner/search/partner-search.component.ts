@@ -36,7 +36,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
       transition: opacity var(--calm) var(--ease);
     }
 
-    // What was found before stays until the next answer.
+    // Old results stay while a search runs.
     [aria-busy='true'] app-partner-thumbnail-list {
       opacity: 0.45;
       transition-delay: 150ms;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { DefaultBannerComponent } from '@core/content/banner.component';
 import { titleSlug } from '@core/texts/text';
 
-/** The picture of a category with its title on it. A phone does without. */
+/** The picture of a category with its title. Hidden on phones. */
 @Component({
   selector: 'app-category-banner',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,7 +19,7 @@ import { titleSlug } from '@core/texts/text';
   styleUrl: './category-banner.component.scss',
 })
 export class CategoryBannerComponent extends DefaultBannerComponent {
-  /** By these a programme's own styles find the band. */
+  /** Class names for the styles of a programme */
   protected readonly hooks = computed(() => {
     const { id, title = '', banner } = this.category() ?? {};
     const style = banner?.css_class || 'bgStyleDefault';

@@ -5,7 +5,7 @@ import { DefaultPartnerFavoriteToggleComponent } from '@core/partners/favourites
 import { IconComponent } from '@core/screens/icon.component';
 import { HeartComponent } from '../../heart/heart.component';
 
-/** The heart of a partner: alone (`onlyIcon`), or as a button that says what it does. */
+/** A heart without text (`onlyIcon`), or a button with text (`iconAndWording`). */
 @Component({
   selector: 'app-partner-favorite-toggle',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IconComponent } from '@core/screens/icon.component';
 
 /**
- * A choice with its tick box: `<button app-filter-row [isOn]="…">Voyages</button>`. Where more choices
- * lie below it, `isOpen` says whether they show.
+ * A checkbox of the filter: `<button app-filter-row [isOn]="…">Voyages</button>`. `isOpen`: whether its
+ * children are shown; null if it has none.
  */
 @Component({
   selector: 'button[app-filter-row]',

@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { PartnerFilterDialogData } from '@core/partners/catalogue/partner-filter.component';
 import { PartnerFilterComponent } from './partner-filter.component';
 
-/** The filter where the results leave it no room. */
+/** The filter as a dialog, for narrow screens. */
 @Component({
   selector: 'app-partner-filter-dialog',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
 import { FilterRowComponent } from './filter-row.component';
 
-/** Beside the results from 992 px on; narrower, a bar that opens the same in a dialog. */
+/** Beside the results from 992 px, otherwise a button that opens the dialog. */
 @Component({
   selector: 'app-partner-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { ProgramTag } from '@core/partners/partner.model';
 import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
 
-/** A label of the programme: its sign and its name. */
+/** A tag of the programme, with its logo. */
 @Component({
   selector: 'app-tag',
   changeDetection: ChangeDetectionStrategy.OnPush,

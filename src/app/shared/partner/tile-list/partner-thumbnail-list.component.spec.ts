@@ -48,7 +48,7 @@ describe('PartnerThumbnailListComponent', () => {
     await settle();
   }
 
-  /** The names on the tiles; a dash stands for a place that is still empty. */
+  /** Names on the tiles; "-" for a placeholder */
   const shown = () =>
     [...element.querySelectorAll('app-partner-thumbnail-item')]
       .map((tile) => tile.querySelector('.name')?.textContent ?? '-')
@@ -77,7 +77,7 @@ describe('PartnerThumbnailListComponent', () => {
     asked.length = 0;
   });
 
-  it('keeps places for as many partners as will come', async () => {
+  it('shows placeholders until the partners arrive', async () => {
     inputs.maxItems.set(3);
     await open();
     expect(shown()).toBe('- - -');
@@ -91,7 +91,7 @@ describe('PartnerThumbnailListComponent', () => {
     expect(element.textContent).toContain('ZELBO.partner.list_partners.empty');
   });
 
-  it('turns its own pages, and begins anew with new partners', async () => {
+  it('pages on the client and starts at page 1 with new partners', async () => {
     inputs.pagination.set({ offset: 0, limit: 2 });
     inputs.partners.set(partners(5));
     await open();
@@ -101,7 +101,6 @@ describe('PartnerThumbnailListComponent', () => {
     await press('previous');
     expect(shown()).toBe('P3 P4');
 
-    // The same again is no news, a new record for it is.
     inputs.partners.set(partners(5));
     await settle();
     expect(shown()).toBe('P3 P4');
@@ -119,7 +118,7 @@ describe('PartnerThumbnailListComponent', () => {
     expect([shown(), pages()]).toEqual(['P7 P8', '']);
   });
 
-  it('asks for the pages that somebody else fetches', async () => {
+  it('emits page changes with server-side pagination', async () => {
     const record = { offset: 2, limit: 2, total: 9, currentPage: 2, lastPage: 5 };
     inputs.pagination.set({ ...record, isServerSide: true });
     inputs.partners.set(partners(3));
@@ -135,7 +134,7 @@ describe('PartnerThumbnailListComponent', () => {
     ['99', 'P5'],
     ['0', 'P1 P2'],
     ['x', 'P1 P2'],
-  ])('comes back to page %s of the address', async (page, expected) => {
+  ])('opens page %s of the address', async (page, expected) => {
     inputs.shouldInitFavorite.set(false);
     inputs.pagination.set({ offset: 0, limit: 2 });
     inputs.partners.set(partners(5));
@@ -143,7 +142,7 @@ describe('PartnerThumbnailListComponent', () => {
     expect(shown()).toBe(expected);
   });
 
-  it('fetches a selection, cut to what there is room for, and can try again', async () => {
+  it('loads a selection, limits it to `maxItems`, and retries after a failure', async () => {
     const service = TestBed.inject(PartnerService);
     const getSelections = vi
       .spyOn(service, 'getSelections')
@@ -162,7 +161,7 @@ describe('PartnerThumbnailListComponent', () => {
     expect(shown()).toBe('P1 P2 P3 P4');
   });
 
-  it('tells how many partners were seen last: none, when nobody can say', async () => {
+  it('emits 0 last seen partners after a failure', async () => {
     vi.spyOn(TestBed.inject(PartnerService), 'getUserPartnersLastSeen').mockReturnValue(
       throwError(() => new Error('offline')),
     );

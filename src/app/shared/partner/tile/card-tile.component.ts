@@ -11,7 +11,7 @@ import { PartnerFavoriteToggleComponent } from '../favorite-toggle/partner-favor
 import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer.component';
 import { NewBadgesComponent } from './new-badges.component';
 
-/** The face that grids of partners show. On wide screens it has a catch phrase, whole under the pointer. */
+/** Tile for grids. On wide screens it has a catch phrase, which hovering shows in full. */
 @Component({
   selector: 'app-card-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,

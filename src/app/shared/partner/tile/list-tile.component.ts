@@ -7,7 +7,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { PictureComponent } from '../../picture/picture.component';
 import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer.component';
 
-/** The face beside a map: a row that unfolds to say where the partner is. */
+/** Tile beside a map: a row that unfolds to show the address. */
 @Component({
   selector: 'app-list-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,

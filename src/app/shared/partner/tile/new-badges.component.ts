@@ -4,7 +4,7 @@ import type { PartnerThumbnail } from '@core/partners/partner.model';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
 import { BadgeComponent } from '../../badge/badge.component';
 
-/** Says that a partner is new, or here for a short time only, where the programme wants it said. */
+/** The badges "new" and "for a short time", if the programme uses them. */
 @Component({
   selector: 'app-new-badges',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { ListTileComponent } from './list-tile.component';
 import { PhotoTileComponent } from './photo-tile.component';
 import { SwiperCardTileComponent } from './swiper-card-tile.component';
 
-/** A partner as a tile, whose face goes by its `mode`. The faces read what the tile was given. */
+/** Renders one of four tiles, by its `mode`. They read their inputs from this component. */
 @Component({
   selector: 'app-partner-thumbnail-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { PictureComponent } from '../../picture/picture.component';
 import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer.component';
 import { NewBadgesComponent } from './new-badges.component';
 
-/** The face that tells a partner by its photo. */
+/** Tile with a large photo. */
 @Component({
   selector: 'app-photo-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,

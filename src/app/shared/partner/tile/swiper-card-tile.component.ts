@@ -9,7 +9,7 @@ import { PictureComponent } from '../../picture/picture.component';
 import { PartnerFavoriteToggleComponent } from '../favorite-toggle/partner-favorite-toggle.component';
 import { PartnerThumbnailOfferComponent } from '../offer/partner-thumbnail-offer.component';
 
-/** The face for rows that are pushed sideways: a card, and on phones a strip. */
+/** Tile for rows that scroll sideways: a card, on phones a wide strip. */
 @Component({
   selector: 'app-swiper-card-tile',
   changeDetection: ChangeDetectionStrategy.OnPush,
