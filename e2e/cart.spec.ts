@@ -151,10 +151,12 @@ test('the carts of both shops lead on, each its own way', async ({ page, sandbox
 });
 
 test('a cart that cannot be fetched leads home, and says so', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/contact');
   sandbox.fail('/api/:language/shop/cart/get');
-  await visit(page, sandbox, '/fr/quvo-cart/detail');
-  await expect(page).toHaveURL('/fr/home-connected');
+  await page.goto('/fr/quvo-cart/detail');
+  // The alert closes by itself after a few seconds, so nothing may come before this line.
   await expect(page.getByText('Nous n’arrivons pas à ouvrir votre panier.')).toBeVisible();
+  await expect(page).toHaveURL('/fr/home-connected');
 });
 
 test('a cart that cannot be read again leads back to the list, and says so', async ({

@@ -35,7 +35,7 @@ test('pages live in the address: a reload and Back find them again', async ({ pa
   const count = await partners(page).count();
   await page.reload();
   await expect(partners(page).first()).toHaveAttribute('aria-label', second ?? '');
-  expect(await partners(page).count()).toBe(count);
+  await expect(partners(page)).toHaveCount(count);
 
   await page.goBack();
   await expect(current(page)).toHaveText('1');

@@ -22,6 +22,10 @@ async function expectKept(page: Page): Promise<void> {
 test('a visitor writes to the programme', async ({ page, sandbox }) => {
   await page.goto('/fr/contact');
   await expectAccessible(page);
+  await expect(page.getByRole('option')).toHaveText([
+    'De quoi s’agit-il ?',
+    ...['Mon compte', 'Ma carte', 'Une offre', 'Une commande', 'Autre chose'],
+  ]);
   await fillIn(page);
   await send(page).click();
 

@@ -83,7 +83,7 @@ test('a notice makes the page move down until it is closed', async ({ page, sand
   const band = page.locator('app-banner-maintenance');
   await expect(band.getByRole('heading')).toHaveText('Winkel gesloten op zondagochtend');
   const top = async () => (await page.locator('app-toolbar').boundingBox())?.y;
-  expect(await top()).toBeGreaterThan(40);
+  await expect.poll(top).toBeGreaterThan(40);
   await expectAccessible(page);
   await band.getByRole('button', { name: 'Sluiten' }).click();
   await expect.poll(top).toBe(0);
@@ -183,7 +183,7 @@ test('a long page offers the way up, and the next one begins at its top', async 
   await page.mouse.wheel(0, 900);
   await up.click();
   await expect(up).toBeHidden();
-  expect(await page.evaluate(() => scrollY)).toBeLessThan(100);
+  await expect.poll(() => page.evaluate(() => scrollY)).toBeLessThan(100);
 
   await page.locator('app-footer').getByRole('link', { name: 'Mentions légales' }).click();
   await expect(page).toHaveURL('/fr/legal');

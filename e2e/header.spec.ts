@@ -222,7 +222,7 @@ test('the phone has everything in one menu', async ({ page, sandbox }) => {
   const isLocked = () => page.evaluate(() => document.documentElement.matches('.noscroll'));
 
   await menu.click();
-  expect(await isLocked()).toBe(true);
+  await expect.poll(isLocked).toBe(true);
   await expectAccessible(page);
   await link(page, 'Maison et jardin').click();
   await expect(page).toHaveURL(/\/partner-catalog\/category\/\d+\?/);
@@ -234,7 +234,7 @@ test('the phone has everything in one menu', async ({ page, sandbox }) => {
   await link(page, 'Maison et jardin').click();
   await link(page, 'Jardin').click();
   await expect(menu).toHaveAttribute('aria-expanded', 'false');
-  expect(await isLocked()).toBe(false);
+  await expect.poll(isLocked).toBe(false);
   await menu.click();
   await link(page, 'Mobilité').click();
   await expect(page).toHaveURL(/\/selection\/61\?/);

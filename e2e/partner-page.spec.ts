@@ -103,7 +103,9 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
   await dialog.getByRole('button', { name: 'Utiliser 100 points' }).click();
   await expect(dialog).toBeHidden();
   await expect(one.getByRole('link', { name: 'Mon attestation de membre' })).toBeVisible();
-  expect(sandbox.received('/api/fr/:key/reward-points/get-points')).toHaveLength(1);
+  await expect
+    .poll(() => sandbox.received('/api/fr/:key/reward-points/get-points'))
+    .toHaveLength(1);
 
   sandbox.reset();
   await page.goto('/fr/partner-detail/cyclo-sambre');

@@ -141,8 +141,10 @@ test('a member accepts new terms, after a refusal only those that still wait', a
   await page.getByRole('button', { name: 'Tout accepter' }).click();
   const terms = page.getByRole('link', { name: 'Conditions de votre courtier' });
   const [document] = await Promise.all([page.waitForEvent('popup'), terms.click()]);
+  await expect
+    .poll(() => sandbox.received('/assets/medias/documents/courtier-fr.pdf'))
+    .toHaveLength(1);
   await document.close();
-  expect(sandbox.received('/assets/medias/documents/courtier-fr.pdf')).toHaveLength(1);
   await expectAccessible(page);
 
   const accept = page.getByRole('button', { name: 'J’accepte et je continue' });
@@ -151,7 +153,7 @@ test('a member accepts new terms, after a refusal only those that still wait', a
   sandbox.fail('/api/fr/:key/cgu/accept/terms-0', 503, { times: 1 });
   await accept.click();
   await expect(page.getByRole('alert')).toContainText('réessayez');
-  expect(accepted().sort()).toEqual(['terms-0', 'terms-1']);
+  await expect.poll(() => accepted().sort()).toEqual(['terms-0', 'terms-1']);
 
   await accept.click();
   await expect(page).toHaveURL(/\/fr\/home-connected$/);

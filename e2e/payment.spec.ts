@@ -89,7 +89,8 @@ test('a bank that does not decide within a minute is not taken for a refusal', a
   await page.getByRole('link', { name: 'Retour à la boutique' }).click();
   await expect(heading(page, 'Nous vérifions votre paiement')).toBeVisible();
   for (let try_ = 1; try_ < 29; try_++) {
-    await expect.poll(() => sandbox.received(STATUS).length).toBe(try_);
+    // Real time passes too, so that another request may already have followed.
+    await expect.poll(() => sandbox.received(STATUS).length).toBeGreaterThanOrEqual(try_);
     await page.clock.runFor(2000);
   }
   await expect(heading(page, 'Votre paiement n’est pas encore confirmé')).toBeVisible();

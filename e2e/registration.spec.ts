@@ -79,7 +79,7 @@ test('a newcomer shows a card, is put right, answers a question and is welcome',
       { question_id: 33, answer_id: 330, answers: null },
     ],
   ]);
-  expect(await deviceKeys(page)).not.toMatch(/cardNumber|createToken|registerUser/);
+  await expect.poll(() => deviceKeys(page)).not.toMatch(/cardNumber|createToken|registerUser/);
 
   await page.getByRole('button', { name: 'Découvrir mes avantages' }).click();
   await expect(page).toHaveURL('/fr/home-connected');

@@ -196,3 +196,15 @@ test('a product is sold in the numbers that it can be had in', async ({ page, sa
   await button(page, 'Ajouter au panier').click();
   await expect(page.getByRole('dialog')).toContainText('2 × Bougie de massage');
 });
+
+test('no more than what is left of a product can be chosen', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/quvo-shop/product/coffret-de-bain/9302');
+  const quantity = page.getByRole('main').getByRole('textbox', { name: 'Quantité' });
+  for (const shown of ['2', '3', '3']) {
+    await button(page, 'Un de plus').click();
+    await expect(quantity).toHaveValue(shown);
+  }
+  await expect(page.getByRole('alert')).toContainText('3');
+  await button(page, 'Ajouter au panier').click();
+  await expect(page.getByRole('dialog')).toContainText('3 × Coffret de bain');
+});

@@ -34,7 +34,7 @@ test('nothing shows before the texts are there', async ({ page, sandbox }) => {
 
   send();
   await expect(page.getByRole('heading', { name: 'Vos cookies, votre choix' })).toBeFocused();
-  expect(await onTop()).not.toBe('start-cover');
+  await expect.poll(onTop).not.toBe('start-cover');
 });
 
 test('a journey decides how the outside world answers', async ({ page, sandbox }) => {

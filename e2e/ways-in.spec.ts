@@ -67,7 +67,7 @@ test('links that let nobody in say so', async ({ page, sandbox }) => {
   await follow(page, 'Newsletter, expired');
   await expect(page).toHaveURL('/fr');
   await expect(page.getByText('Ce lien ne fonctionne plus.')).toBeVisible();
-  expect(await device(page)).not.toContain('accessToken');
+  await expect.poll(() => device(page)).not.toContain('accessToken');
 
   await follow(page, 'Autologin, refused by the insurer');
   await expect(page).toHaveURL('/fr?error=invalid-external-state');
@@ -164,7 +164,7 @@ test('a session that the API has ended ends here too, once', async ({ page, sand
   sandbox.of(members).splice(0);
   await page.goto('/fr/home-connected');
   await expect(page).toHaveURL('/fr');
-  expect(await device(page)).not.toContain('accessToken');
+  await expect.poll(() => device(page)).not.toContain('accessToken');
 });
 
 test('two members in a row find nothing of each other', async ({ page, sandbox }) => {
@@ -172,7 +172,7 @@ test('two members in a row find nothing of each other', async ({ page, sandbox }
   await signIn(page, demoMember.email);
   await expect(page).toHaveURL('/fr/home-connected');
   await signOut(page);
-  expect(await device(page)).not.toMatch(/accessToken|lotte/i);
+  await expect.poll(() => device(page)).not.toMatch(/accessToken|lotte/i);
   await expect(page.locator('body')).not.toContainText('Lotte');
   // The token is worth nothing any more, wherever else it may be.
   expect(sandbox.received('/api/:language/:key/user/invalidate-authentication-token')).toHaveLength(
@@ -182,8 +182,8 @@ test('two members in a row find nothing of each other', async ({ page, sandbox }
   await page.getByRole('link', { name: 'Me connecter' }).click();
   await signIn(page, 'marc.dubois@example.com');
   await expect(account(page)).toBeVisible();
-  expect(await device(page)).toMatch(/marc/i);
-  expect(await device(page)).not.toMatch(/lotte/i);
+  await expect.poll(() => device(page)).toMatch(/marc/i);
+  await expect.poll(() => device(page)).not.toMatch(/lotte/i);
 });
 
 test('whoever signs out in one tab has signed out in all', async ({ page, context, sandbox }) => {

@@ -38,6 +38,8 @@ export const exampleProgrammes = {
       ...{ login_type, personal_information },
       point_reward: on(),
     }),
+    // The slides of the demo programme lead to its shops.
+    hasPlainSettings: true,
   },
   everything: {
     describe: 'Everything is switched on',

@@ -1,0 +1,64 @@
+import type { Page } from '@playwright/test';
+import { exampleProgrammes, type ExampleName } from '../sandbox/example-programmes';
+import { expect, Sandbox, test } from './fixtures';
+
+/** Open in every programme; each link is followed from here. */
+const START = '/fr/contact';
+
+/** Follows an address as a click on a link does: without loading the site again. */
+const follow = (page: Page, address: string) =>
+  page.evaluate((url) => {
+    history.pushState(null, '', url);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+
+/** The pages of the site that the current one links to. Texts of the programme (`.prose`) choose their own links. */
+const links = (page: Page) =>
+  page
+    .locator('a[href^="/"]:not([href^="/sandbox/"], .prose a)')
+    .evaluateAll((elements) => elements.map((element) => element.getAttribute('href') ?? ''));
+
+/** Addresses of one kind of page are alike up to their first number or name: `/partner-detail/…`. */
+const kindOf = (address: string) => {
+  const [area, page = ''] = address
+    .replace(/^\/(fr|nl)(?=\/|$)/, '')
+    .split(/[?#]/)[0]
+    .split('/')
+    .slice(1);
+  return /^(account|cart|quvo-cart|quvo-shop|partner-catalog)$/.test(area)
+    ? `${area}/${page}`
+    : area;
+};
+
+/** Follows one link to each kind of page, from the given address on. Fails at a link that opens nothing. */
+async function walk(page: Page, sandbox: Sandbox, first: string): Promise<void> {
+  const start = page.locator('app-contact-form');
+  const found = new Map([[kindOf(first), { address: first, from: 'the beginning' }]]);
+  found.set('contact', { address: START, from: '' });
+  for (const [kind, { address, from }] of found) {
+    if (kind === 'contact') continue;
+    await follow(page, START);
+    await expect(start).toBeVisible();
+    await follow(page, address);
+    await expect(start, `The link to ${address} on ${from} opens nothing`).toBeHidden();
+    await sandbox.settled(page);
+    for (const link of await links(page)) {
+      if (!found.has(kindOf(link))) found.set(kindOf(link), { address: link, from: address });
+    }
+  }
+}
+
+for (const name of Object.keys(exampleProgrammes) as ExampleName[]) {
+  test(`every link opens a page: ${name}`, async ({ page, sandbox }) => {
+    test.setTimeout(300_000);
+    sandbox.play(name);
+    await page.goto(START);
+    await page.getByRole('button', { name: 'J’accepte' }).click();
+    await walk(page, sandbox, '/');
+
+    await sandbox.signIn(page);
+    await page.goto(START);
+    await page.getByRole('button', { name: 'Tout accepter' }).click();
+    await walk(page, sandbox, '/home-connected');
+  });
+}
