@@ -128,9 +128,9 @@ describe('change of language', () => {
     expect(site.loading()).toBe(true);
     await vi.advanceTimersByTimeAsync(3000);
     vi.useRealTimers();
+    await vi.waitFor(() => expect(location.hash).toBe('#left'));
     expect(site.changeLang).toHaveBeenCalledWith('nl');
     expect(site.addressOf).toHaveBeenCalledWith(dutch, []);
-    expect(location.hash).toBe('#left');
     expect(site.loading()).toBe(true);
     expect(site.storage.items.get('defaultLanguage')).toBe('nl');
   });

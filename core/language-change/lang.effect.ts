@@ -1,5 +1,5 @@
 import { DOCUMENT, Location } from '@angular/common';
-import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
@@ -39,7 +39,6 @@ import {
 } from '../languages/lang.actions';
 import { LangService } from '../languages/lang.service';
 import type { Language } from '../programme/language.model';
-import { UrlService } from './url.service';
 
 /** How long a visitor who changes the language waits for the API to take note of it. */
 const PATIENCE = 3000;
@@ -54,6 +53,7 @@ export class LangEffect {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly injector = inject(Injector);
   private readonly langService = inject(LangService);
   private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
@@ -61,7 +61,6 @@ export class LangEffect {
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly translate = inject(TranslateService);
-  private readonly urls = inject(UrlService);
 
   readonly getLangs$ = createEffect(() =>
     this.actions$.pipe(
@@ -149,7 +148,11 @@ export class LangEffect {
       tap(() => this.loader.addVoter('language', true)),
       switchMap(({ payload: { language, brothers } }) =>
         this.tellChoice(language).pipe(
-          switchMap(() => this.urls.getLanguageChangeRedirectionUrl(language, brothers)),
+          // Most visits never change the language.
+          switchMap(() => import('./url.service')),
+          switchMap(({ UrlService }) =>
+            this.injector.get(UrlService).getLanguageChangeRedirectionUrl(language, brothers),
+          ),
           take(1),
           timeout(ADDRESS_PATIENCE),
           tap((address) => this.document.location.assign(address)),

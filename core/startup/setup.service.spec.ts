@@ -175,7 +175,7 @@ describe('consent at start', () => {
   });
 });
 
-it('tells the API of the first sign-in of the page alone', () => {
+it('tells the API of the first sign-in of the page alone', async () => {
   const { dispatched, setup, store } = setUp();
   setup.dispatchAfterLoggedIn();
   store.dispatch(LoginCheckFailure());
@@ -185,6 +185,7 @@ it('tells the API of the first sign-in of the page alone', () => {
     store.dispatch(LogoutSuccess());
   }
   expect(dispatched(UpdateLastLogin.type)).toHaveLength(1);
+  await vi.dynamicImportSettled();
 });
 
 it('reads the reward points from the first page on, where the programme has them', async () => {

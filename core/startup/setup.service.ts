@@ -1,7 +1,7 @@
 import { DOCUMENT, registerLocaleData } from '@angular/common';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, type Type } from '@angular/core';
 import {
   GuardsCheckStart,
   NavigationEnd,
@@ -35,14 +35,12 @@ import { readReturnAddress } from '../addresses/return-address';
 import { A2hsService } from '../shell/home-screen/a2hs.service';
 import { CheckForUpdateService } from '../errors/check-for-update.service';
 import { NativeShellService } from '../native/native-shell.service';
-import { CategoryService } from '../partners/category.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheck } from '../session/login.actions';
 import { LogoutFailure } from '../session/logout.actions';
 import { RedirAfterLogin } from '../session/redir-after-login';
 import { UpdateLastLogin } from '../session/user.actions';
 import { selectLoggedIn, selectPreview, selectUser } from '../session/user.selectors';
-import { ShopSearchService } from '../shop/shop-search.service';
 import { BugherdService } from './bugherd.service';
 import { ENVIRONMENT } from '../programme/environment';
 import { ErrorHandlerService } from '../errors/error-handler.service';
@@ -62,7 +60,6 @@ export class SetupService {
   private readonly actions$ = inject(Actions);
   private readonly authentication = inject(AuthenticationService);
   private readonly bugherd = inject(BugherdService);
-  private readonly categories = inject(CategoryService);
   private readonly editors = inject(EntityInformationService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandlerService);
@@ -72,7 +69,6 @@ export class SetupService {
   private readonly modules = inject(ModulesService);
   private readonly nativeShell = inject(NativeShellService);
   private readonly router = inject(Router);
-  private readonly shop = inject(ShopSearchService);
   private readonly sourceCampaigns = inject(SourceCampaignService);
   private readonly screens = inject(TemplateService);
   private readonly storage = inject(StorageService);
@@ -146,16 +142,23 @@ export class SetupService {
           this.searchForFamilies();
           this.store.dispatch(UpdateLastLogin());
         }
-        this.categories.getProgramCategories();
+        this.useLater(
+          import('../partners/category.service').then(({ CategoryService }) => CategoryService),
+          (categories) => categories.getProgramCategories(),
+        );
       });
   }
 
   searchForFamilies(): void {
-    this.shop.searchForFamilies().subscribe({
-      next: (families) => this.shop.programFamilies$.next(families),
-      // Whoever shows families offers none.
-      error: () => undefined,
-    });
+    this.useLater(
+      import('../shop/shop-search.service').then(({ ShopSearchService }) => ShopSearchService),
+      (shop) =>
+        shop.searchForFamilies().subscribe({
+          next: (families) => shop.programFamilies$.next(families),
+          // Without families, pages show none.
+          error: () => undefined,
+        }),
+    );
   }
 
   /**
@@ -170,16 +173,23 @@ export class SetupService {
     ])
       .pipe(first(([loggedIn]) => loggedIn))
       .subscribe(([, isEnabled]) => {
-        if (isEnabled) this.followPoints();
+        if (!isEnabled) return;
+        this.useLater(
+          import('../points/reward-points.service').then(
+            ({ RewardPointsService }) => RewardPointsService,
+          ),
+          (points) => points.initPointsFetching(),
+        );
       });
   }
 
-  /** Visitors have none: what reads them comes with the member. */
-  private followPoints(): void {
-    import('../points/reward-points.service')
-      .then(({ RewardPointsService }) =>
-        this.injector.get(RewardPointsService).initPointsFetching(),
-      )
+  /** For services that only members need: they stay out of the first load. */
+  private useLater<Service>(
+    service: Promise<Type<Service>>,
+    use: (service: Service) => unknown,
+  ): void {
+    service
+      .then((type) => use(this.injector.get(type)))
       .catch((error: unknown) => this.errorHandler.handleError(error));
   }
 
