@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { computed, Directive, inject, signal } from '@angular/core';
+import { ApplicationRef, computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
@@ -36,6 +36,7 @@ const TYPING_PAUSE = 300;
 /** Signing in with e-mail address and password, for every screen that offers it. */
 @Directive()
 export abstract class PasswordLogin {
+  private readonly application = inject(ApplicationRef);
   protected readonly store = inject(Store);
 
   /** Undefined until the programme is known, null when it has no rules of its own. */
@@ -106,7 +107,10 @@ export abstract class PasswordLogin {
     const field = this.loginForm()?.controls._username;
     const email = sentEmail(field?.value ?? '');
     // Writing takes the errors away that the API has found.
-    if (field && email && email !== field.value) field.setValue(email);
+    if (!field || !email || email === field.value) return;
+    field.setValue(email);
+    // Writes the box at once: a letter typed before the next rendering would be lost.
+    this.application.tick();
   }
 }
 
