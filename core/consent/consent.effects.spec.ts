@@ -155,7 +155,6 @@ describe('TrackingEffect', () => {
     vi.advanceTimersByTime(1);
     expect(sent()).toEqual(['first', 'second', 'third']);
 
-    // Events close together share one renewal of the session.
     tracking.refreshSession.mockClear();
     store.dispatch(SendTrack(event('fourth')));
     vi.advanceTimersByTime(50);

@@ -106,7 +106,7 @@ describe('[coreTracking]', () => {
     vi.advanceTimersByTime(10);
     expect(track).toHaveBeenCalledTimes(1);
 
-    // A click that leads away counts all the same.
+    // The event is sent even if the click removes the element.
     fixture.componentInstance.counts.set(true);
     click();
     fixture.componentInstance.shown.set(false);

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { AllowAllCookies } from './cookies.actions';
 import { selectCookies } from './cookies.selectors';
 
-/** The bar that asks a visitor to accept the required cookies. Members have a dialog of their own. */
+/** Asks visitors to accept the required cookies. Members get a dialog. */
 @Component({
   selector: 'core-cookie-banner',
   template: '',
@@ -17,7 +17,7 @@ export class DefaultCookieBannerComponent {
   readonly acceptText = input<string>();
   readonly isAcceptButtonDisplayed = input(true);
 
-  // For views that offer more than this client's
+  // Inputs for other clients' views
   readonly isDenyButtonDisplayed = input(true);
   readonly isDismissButtonDisplayed = input(true);
   readonly declineText = input<string>();
@@ -27,7 +27,7 @@ export class DefaultCookieBannerComponent {
 
   private readonly cookies = this.store.selectSignal(selectCookies);
 
-  /** A failed initialization leaves no answer to this question: the bar then stays closed. */
+  /** Closed if initialization fails: there is nothing to accept then. */
   protected readonly opened = computed(
     () =>
       this.cookies().cookiesInitialized && this.cookies().whereCookiesAuthorizationsSet === false,

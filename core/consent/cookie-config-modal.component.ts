@@ -30,7 +30,7 @@ import { selectCookiesAuthorizations } from './cookies.selectors';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 
-/** The dialog in which a member decides about cookies. It ends with a decision, or with the session. */
+/** Lets members choose their cookies. Closes after a decision or at sign-out. */
 @Component({
   selector: 'core-cookie-config-modal',
   template: '',
@@ -50,7 +50,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
 
   readonly cookiesAuthorizations = signal<CookiesAuthorization[] | undefined>(undefined);
 
-  /** The folding panels of a view that lists the categories one by one, each marked `#panel`. */
+  /** Expansion panels of views that list each category, marked `#panel`. */
   private readonly panels = viewChildren<{ toggle(): void }>('panel');
 
   ngOnInit(): void {
@@ -66,7 +66,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
       pairwise(),
       filter(([, loggedIn]) => !loggedIn),
     );
-    // Links in its texts lead to pages that want to be read.
+    // Links in the texts open pages that the dialog would cover.
     const isLeft$ = openedPages(this.router).pipe(
       filter((address) => !this.isCloseDisabled || isInformationPage(address)),
     );
@@ -76,7 +76,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
     this.destroyRef.onDestroy(() => this.cookies.discardUnsavedChanges());
   }
 
-  /** For a client that shows the list in another way: called whenever there is a new one. */
+  /** Hook for subclasses: called after each change of the list. */
   protected afterCookieInit(): void {
     return;
   }
@@ -95,14 +95,14 @@ export class DefaultCookieConfigModalComponent implements OnInit {
     this.withMember((userId) => this.store.dispatch(SaveCookies({ userId })));
   }
 
-  /** The switch of one category. A click on it folds its panel too, which is undone here. */
+  /** Handles the switch of one category. The click also toggles its panel: undone here. */
   onChange(cookieId: number, { checked }: { checked: boolean }, index: number): void {
     this.panels()[index]?.toggle();
     const userId = this.memberId(this.session());
     if (userId) this.store.dispatch(ToggleCookie({ cookieId, userId, state: checked }));
   }
 
-  /** Acts once, as soon as there is a member, unless the dialog has gone by then. */
+  /** Calls `act` once the member's id is known, unless the dialog closes first. */
   protected withMember(act: (userId: number) => void): void {
     this.store
       .select((state) => this.memberId(selectUser(state)))
@@ -114,7 +114,7 @@ export class DefaultCookieConfigModalComponent implements OnInit {
       .subscribe(act);
   }
 
-  /** Right after a sign-in, the member's record may still be on its way. */
+  /** After a sign-in, the member's record may still be loading. */
   private memberId({ loggedIn, user }: UserState): number | undefined {
     return (user || undefined)?.id ?? (loggedIn ? this.cookies.memberId : undefined);
   }

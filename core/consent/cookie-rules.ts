@@ -7,7 +7,7 @@ import { selectCookiesAuthorizations } from './cookies.selectors';
 
 const injectStore = () => inject(Store);
 
-/** The last decision holds until there is another one. */
+/** Keeps the last decision while the new one is undefined. */
 const lastDecision = (decision: Signal<boolean | undefined>) =>
   linkedSignal<boolean | undefined, boolean | undefined>({
     source: decision,
@@ -16,7 +16,7 @@ const lastDecision = (decision: Signal<boolean | undefined>) =>
 
 type Member = ReturnType<typeof selectAuthenticatedUser>;
 
-/** What was decided about a kind of cookies; undefined while it is not settled whose word counts. */
+/** The decision for a cookie type; undefined until the member is known. */
 function injectDecision(type: Signal<string>, isSettled: (member: Member) => boolean) {
   const categories = injectStore().selectSignal(selectCookiesAuthorizations);
   const member = injectStore().selectSignal(selectAuthenticatedUser);
@@ -31,7 +31,7 @@ function injectDecision(type: Signal<string>, isSettled: (member: Member) => boo
   );
 }
 
-/** While the member accepts a kind of cookies: `*coreIfCookieAccepted="'quvo'"`. */
+/** Renders its content if the member accepts a cookie type: `*coreIfCookieAccepted="'quvo'"`. */
 @Directive({ selector: '[coreIfCookieAccepted]' })
 export class IfCookieAcceptedDirective extends ViewRule {
   readonly type = input.required<string>({ alias: 'coreIfCookieAccepted' });
@@ -40,7 +40,7 @@ export class IfCookieAcceptedDirective extends ViewRule {
   protected readonly holds = computed(() => this.accepted() === true);
 }
 
-/** While a kind of cookies is refused, by the member or, before anybody signed in, on this device. */
+/** Renders its content if the member or visitor refuses a cookie type. */
 @Directive({ selector: '[coreIfCookieDenied]' })
 export class IfCookieDeniedDirective extends ViewRule {
   readonly type = input.required<string>({ alias: 'coreIfCookieDenied' });

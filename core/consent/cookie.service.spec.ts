@@ -53,7 +53,7 @@ describe('CookieService', () => {
     vi.restoreAllMocks();
   });
 
-  /** A page load: what the device holds stays. */
+  /** Simulates a page load. The device's storage stays. */
   function start(): void {
     TestBed.resetTestingModule();
     TestBed.configureTestingModule({
@@ -72,7 +72,6 @@ describe('CookieService', () => {
 
   const signIn = () => TestBed.inject(Store).dispatch(LoginSuccess({ token: 'token' } as never));
 
-  /** Runs an initialization against an API whose categories changed, or did not. */
   async function initialize(userId?: number, { changed = false, answer = ANSWER } = {}) {
     const list = firstValueFrom(
       cookies.initializeCookiesAuthorizations(userId === undefined, userId),

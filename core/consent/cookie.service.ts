@@ -38,15 +38,14 @@ import {
 export const COOKIES_STORAGE_KEY = 'cookie_authorizations';
 const LIFETIME_IN_MONTHS = 13;
 
-/** The page that explains the cookies, in either language: nobody is interrupted while reading it. */
+/** The page about cookies, in either language. No dialog opens over it. */
 export const isInformationPage = (address: string) => /^\/[a-z]{2}\/cookies/.test(address);
 
-/** A consent category as the programme API gives it. */
 export interface ApiCookieCategory {
   id: number;
   type: string;
   required: boolean;
-  /** The programme's own settings of the category; the first one prevails. */
+  /** Settings of the programme. The first one overrides `required`. */
   cookie_program?: { required: boolean }[];
   translation?: { translation?: { translations?: { title?: string; description?: string } } }[];
   authorizations?: { created_at?: string }[];
@@ -66,9 +65,8 @@ const asCategory = asRecord<ApiCookieCategory>(
 );
 
 /**
- * The programme's consent categories and what has been decided about them. One copy on the device
- * serves everybody who uses it: required categories are accepted by all at once, optional ones hold
- * a decision for each member.
+ * Holds the programme's cookie categories and the decisions about them. One stored copy serves all
+ * users of the device: required categories have one decision, optional ones have one for each member.
  */
 @Injectable({ providedIn: 'root' })
 export class CookieService {
@@ -80,16 +78,16 @@ export class CookieService {
   private readonly store = inject(Store);
   private readonly isSignedIn = this.store.selectSignal(selectLoggedIn);
 
-  /** The current list, unsaved changes included; null before the first initialization. */
+  /** Includes unsaved changes. Null before the first initialization. */
   readonly cookiesAuthorizations$ = new BehaviorSubject<CookiesAuthorization[] | null>(null);
 
-  /** Whether the current list counts as decided, by the member if there is one. */
+  /** True if no decision is missing, for the member if one is signed in. */
   wereCookiesAuthorizationsSet = false;
 
-  /** Who the current list was read for. The member's record may arrive later. */
+  /** The member for whom the list was initialized. Known before the member's record is loaded. */
   memberId?: number;
 
-  /** The current list as it was before anything was toggled. */
+  /** The list without unsaved changes */
   private settledList: CookiesAuthorization[] | null = null;
 
   private settingsDialog?: OpenedScreen;
@@ -99,7 +97,7 @@ export class CookieService {
     return this.cookiesAuthorizations$.value;
   }
 
-  /** The date that a fresh list carries: the oldest authorization, where a missing one is of now. */
+  /** The oldest authorization date. A missing date counts as now. */
   static getOldestAuthorizationDate(answer: readonly ApiCookieCategory[]): string {
     const dates = answer
       .map((category) => readDateTime(category.authorizations?.[0]?.created_at))
@@ -119,7 +117,6 @@ export class CookieService {
           switchMap((unchanged) => {
             if (!unchanged) {
               return this.fetchCookiesAuthorizations().pipe(
-                // Without categories there is nothing to decide.
                 map((list) => ({ list, decided: !list.length })),
               );
             }
@@ -140,7 +137,7 @@ export class CookieService {
     );
   }
 
-  /** Without a member, accepts the required categories alone. */
+  /** Without a member, accepts only the required categories. */
   allowAllCookies(requiredOnly: boolean, userId?: number): Observable<CookiesAuthorization[]> {
     if (requiredOnly) {
       return this.decide(({ state }) => {
@@ -160,14 +157,14 @@ export class CookieService {
     return this.decide((category) => withDecision(category, userId, false));
   }
 
-  /** Keeps what is accepted now; what is still undecided counts as refused. */
+  /** Undecided categories count as refused. */
   saveCookiesAuthorizations(userId?: number): Observable<CookiesAuthorization[]> {
     return this.decide((category) =>
       withDecision(category, userId, decisionBy(userId, category) === true),
     );
   }
 
-  /** Changes the current list alone, until it is saved or put back. */
+  /** Changes the current list, but does not save it. */
   toggleCookie(cookieId: number, userId?: number, state?: boolean): void {
     const toggled = this.cookiesAuthorizations?.find(({ id }) => id === cookieId);
     if (!toggled) return;
@@ -186,7 +183,6 @@ export class CookieService {
     );
   }
 
-  /** Puts back what was decided before anything was toggled. */
   discardUnsavedChanges(): void {
     if (this.cookiesAuthorizations !== this.settledList) this.settle(this.settledList);
   }
@@ -224,7 +220,7 @@ export class CookieService {
       .pipe(map((answer) => this.normalizeCookiesFromRequestApi(answer)));
   }
 
-  /** Whether the programme's categories have changed since then. */
+  /** Whether the programme has changed its categories since `lastUpdate`. */
   checkCookiesUpdate(lastUpdate: string): Observable<boolean> {
     return this.api.post(
       '/:apiKey/cookies/program/update',
@@ -233,7 +229,7 @@ export class CookieService {
     );
   }
 
-  /** The device's copy; null also where it cannot be read. */
+  /** Null if there is no stored copy, or if it cannot be read. */
   getStoredCookiesAuthorizations(): Observable<CookiesAuthorization[] | null> {
     return defer(() => this.storage.getItem<CookiesAuthorization[]>(COOKIES_STORAGE_KEY)).pipe(
       map((copy) => (Array.isArray(copy) && copy.length ? copy : null)),
@@ -247,21 +243,18 @@ export class CookieService {
       const end = new Date();
       const day = end.getDate();
       end.setMonth(end.getMonth() + LIFETIME_IN_MONTHS);
-      // The last day of a month that is shorter
+      // The target month may be shorter.
       if (end.getDate() !== day) end.setDate(0);
       return from(this.storage.setItem(COOKIES_STORAGE_KEY, list, end.getTime() - Date.now()));
     }).pipe(
-      // If storage fails, the decision holds until the page is loaded again.
+      // If storage fails, the decision holds until the next page load.
       catchError(() => of(undefined)),
       map(() => list),
       tap(() => this.settle(list)),
     );
   }
 
-  /**
-   * Opens the dialog in which members decide, once. Only who can decide is held there until they
-   * have; visitors may read it and leave.
-   */
+  /** Opens the cookie settings. Members cannot close the dialog without a decision. */
   openSettings(): void {
     if (this.settingsDialog) return;
     const isMember = this.isSignedIn();
@@ -274,7 +267,7 @@ export class CookieService {
     dialog.afterClosed().subscribe(() => (this.settingsDialog = undefined));
   }
 
-  /** The copy, read anew, if the programme's categories are still those that it holds. */
+  /** The stored copy, if the programme has not changed its categories. */
   private findUnchanged(
     copy: CookiesAuthorization[] | null,
   ): Observable<CookiesAuthorization[] | null> {
@@ -297,7 +290,7 @@ export class CookieService {
     });
   }
 
-  /** Asks the member on every page but the one that explains the cookies, until they have decided. */
+  /** Opens the dialog on each page until the member has decided, except on the page about cookies. */
   private askMember(): void {
     const signedOut$ = this.store.select(selectLoggedIn).pipe(filter((loggedIn) => !loggedIn));
     this.question = concat(of(this.location.path()), openedPages(this.router))
@@ -330,7 +323,7 @@ export class CookieService {
   }
 }
 
-/** The category's map with one decision more; everybody else's stand as they are. */
+/** Adds one member's decision to those of the others. */
 function withDecision(
   { state }: CookiesAuthorization,
   userId: Decider,

@@ -5,8 +5,8 @@ import { LoaderService } from '../screens/loader.service';
 import { selectCookies } from './cookies.selectors';
 
 /**
- * Tells once when the page shows and its question about cookies is answered: nobody is asked two things
- * at once.
+ * Emits once the page is visible and the question about cookies is answered, so that dialogs do not
+ * overlap.
  */
 export function injectCookiesDecided(): Observable<unknown> {
   const loader = inject(LoaderService);

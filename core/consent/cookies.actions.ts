@@ -3,7 +3,7 @@ import type { CookiesAuthorization } from './cookies.model';
 
 export const InitializeCookies = createAction(
   '[Cookies] Initialize Cookies',
-  /** `requiredOnly` is true when nobody is signed in; there is then no `userId`. */
+  /** `requiredOnly` is true for visitors, who have no `userId`. */
   (payload: { requiredOnly: boolean; userId?: number }) => ({ payload }),
 );
 export const InitializeCookiesSuccess = createAction(
@@ -25,7 +25,7 @@ export const DisallowAllCookies = createAction(
 );
 export const ToggleCookie = createAction(
   '[Cookies] Toggle Cookie',
-  /** Without a `state` the present decision is turned round. */
+  /** Without `state`, the current decision is inverted. */
   (payload: { cookieId: number; userId?: number; state?: boolean }) => ({ payload }),
 );
 export const SaveCookies = createAction(

@@ -19,7 +19,7 @@ import {
 import type { CookiesAuthorization } from './cookies.model';
 import { WatchCookieService } from './watch-cookie.service';
 
-/** How long the page stays covered for want of an answer. */
+/** Timeout after which the page is shown without an answer */
 const PATIENCE = 10_000;
 
 @Injectable()
@@ -30,10 +30,7 @@ export class CookiesEffect {
   private readonly settings = inject(SettingsService);
   private readonly loader = inject(LoaderService);
 
-  /**
-   * Consent began with a visitor where somebody signs in on an open page. Everybody else is there
-   * before it begins.
-   */
+  /** For sign-ins on an open page, where consent was initialized for a visitor. */
   readonly arrival$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MemberArrived),
@@ -44,7 +41,10 @@ export class CookiesEffect {
     ),
   );
 
-  /** A sign-in soon after the start overtakes the visitor's initialization: only the newer answers. */
+  /**
+   * A newer initialization cancels the previous one: the member may sign in while the visitor's is
+   * running.
+   */
   readonly initializeCookies$ = createEffect(() =>
     this.actions$.pipe(
       ofType(InitializeCookies),
@@ -113,7 +113,7 @@ export class CookiesEffect {
           try {
             this.cookies.toggleCookie(cookieId, userId, state);
           } catch {
-            // Refused, and reported by the service: the next one is heard all the same.
+            // The service has reported the error. Caught here, or the effect would end.
           }
         }),
       ),

@@ -7,10 +7,10 @@ import {
 import type { CookiesAuthorization } from './cookies.model';
 
 export interface CookiesState {
-  /** True once loading the categories has ended, successfully or not. */
+  /** True after initialization, even if it failed */
   cookiesInitialized: boolean;
   cookiesAuthorizations?: CookiesAuthorization[];
-  /** True when every category that needs a decision has one. */
+  /** True if no category lacks a decision */
   whereCookiesAuthorizationsSet?: boolean;
 }
 

@@ -7,7 +7,7 @@ export const selectCookiesAuthorizations = createSelector(
   (cookies) => cookies.cookiesAuthorizations,
 );
 
-/** Each call builds a selector of its own: keep it where the same category is read again. */
+/** Not memoized across calls: keep the returned selector. */
 export const selectCookieByType = (type: string) =>
   createSelector(
     selectCookiesAuthorizations,

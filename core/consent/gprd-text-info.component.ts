@@ -5,7 +5,7 @@ import { filter, switchMap } from 'rxjs';
 
 let notices = 0;
 
-/** What the programme does with personal data, beside a form: one line, until it is unfolded. */
+/** The programme's note on personal data, collapsed to one line */
 @Component({
   selector: 'core-gprd-text-info',
   imports: [TranslatePipe],
@@ -57,7 +57,7 @@ let notices = 0;
 export class DefaultGprdTextInfoComponent {
   private readonly translate = inject(TranslateService);
 
-  /** Key of another text than the programme's usual one. */
+  /** Key of a text that replaces the default one */
   readonly textInfo = input<string>();
   protected readonly show = signal(false);
   protected readonly textId = `gprd-text-info-${notices++}`;

@@ -5,16 +5,16 @@ import { StorageService } from '../device/storage.service';
 const STORAGE_KEY = 'sourceCampaign';
 const LIFETIME = 24 * 60 * 60 * 1000;
 
-/** Remembers for a day which campaign brought the visitor: every usage event names it. */
+/** Keeps the campaign of the visit for one day, for all tracking events. */
 @Injectable({ providedIn: 'root' })
 export class SourceCampaignService {
   private readonly storage = inject(StorageService);
   private readonly tracking = inject(TrackingService);
 
-  /** Keeps the code that the address brought; without one, the one kept earlier holds. */
+  /** Without a new code, the stored one is used. */
   async initSourceCampaign(sourceCampaign?: string): Promise<void> {
     const { sourceCampaign$ } = this.tracking;
-    // A browser that refuses to store anything forgets the campaign with the page.
+    // If storage fails, the campaign is lost at the next page load.
     if (sourceCampaign) {
       sourceCampaign$.next(sourceCampaign);
       await this.storage.setItem(STORAGE_KEY, sourceCampaign, LIFETIME).catch(() => null);
@@ -22,7 +22,7 @@ export class SourceCampaignService {
     }
     const before = sourceCampaign$.value;
     const stored = await this.storage.getItem<string>(STORAGE_KEY).catch(() => null);
-    // The address may have brought a newer one meanwhile.
+    // The URL may have set a newer one in the meantime.
     if (stored && sourceCampaign$.value === before) sourceCampaign$.next(stored);
   }
 

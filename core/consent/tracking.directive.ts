@@ -6,7 +6,10 @@ import { SendTrack } from '../events/tracking.actions';
 import type { EventTrack } from '../events/tracking.model';
 import { TrackingService } from './tracking.service';
 
-/** Tells the tracker when an element is used: `<button [coreTracking]="'Nav_7'" trackingKValue="menu">`. */
+/**
+ * Sends a tracking event when the element is used: `<button [coreTracking]="'Nav_7'"
+ * trackingKValue="menu">`.
+ */
 @Directive({ selector: '[coreTracking]' })
 export class TrackingDirective implements OnInit {
   private readonly store = inject(Store);
@@ -16,17 +19,18 @@ export class TrackingDirective implements OnInit {
 
   readonly tagId = input.required<EventTrack['tagId']>({ alias: 'coreTracking' });
   readonly trackingEvent = input('click');
-  /** Milliseconds in which repeated events count as one. */
+  /** Debounce time in milliseconds */
   readonly trackingDelay = input(10);
   readonly trackingCondition = input(true);
-  /** Without the store, the event leaves at once, and from a partner preview too. */
+  /** If false, the event is sent directly, even in a partner preview. */
   readonly trackViaStore = input(true);
   readonly trackingKValue = input<EventTrack['kValue']>();
   readonly trackingValue = input<unknown>();
 
   ngOnInit(): void {
     fromEvent(this.element, this.trackingEvent())
-      // In this order, a click that removes its own element still counts.
+      // `takeUntilDestroyed` comes first: the last event is still sent if the click removes the
+      // element.
       .pipe(takeUntilDestroyed(this.destroyRef), debounceTime(this.trackingDelay()))
       .subscribe(() => {
         if (this.trackingCondition()) this.sendTrack();

@@ -28,7 +28,7 @@ import { selectCookies } from './cookies.selectors';
 import { selectTracking } from './tracking.reducer';
 import { TrackingService } from './tracking.service';
 
-/** How long events gather before they leave together. */
+/** Events within this time are sent as one batch. */
 const GATHERING = 100;
 
 @Injectable()
@@ -46,12 +46,12 @@ export class TrackingEffect {
         this.tracking.startTracking();
         return InitializeTrackingSuccess(sessionId);
       }),
-      // Ends this effect: tracking starts once a page load, or not at all.
+      // Completes this effect: tracking starts once per page load.
       catchError(() => of(InitializeTrackingFailure())),
     ),
   );
 
-  /** The campaign brought this member: it does not go with whoever was signed in before. */
+  /** A campaign belongs to one member. */
   readonly arrival$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -79,7 +79,7 @@ export class TrackingEffect {
     ),
   );
 
-  /** Any change of the store. Before the visitor's consent is known, events would lack their visitor. */
+  /** Waits for the visitor's consent, which each event includes. */
   private readonly canSend$ = this.store
     .select((state) => state)
     .pipe(
@@ -90,7 +90,7 @@ export class TrackingEffect {
       ),
     );
 
-  /** Sends gathered events. Also without any, a change of the store renews the tracker's session. */
+  /** Any change of the store renews the tracker's session, also without events. */
   readonly track$ = createEffect(
     () =>
       this.actions$.pipe(

@@ -7,7 +7,7 @@ import {
 import type { TrackerSessionId } from '../events/tracking.model';
 
 export interface TrackingState {
-  /** Not set until the tracker has given a session: usage events wait for it. */
+  /** Undefined until the tracker has returned a session. Events wait for it. */
   sessionId?: TrackerSessionId;
 }
 
@@ -20,6 +20,6 @@ export const trackingReducer = createReducer(
   on(InitializeTrackingSuccess, ResetTrackingSuccess, (_, { payload }): TrackingState => ({
     sessionId: payload,
   })),
-  // Same content, new value: the store then publishes the slice, and the event leaves without delay.
+  // A new object with the same content: subscribers are notified, and the event is sent at once.
   on(SendTrack, (state): TrackingState => ({ ...state })),
 );

@@ -63,7 +63,6 @@ describe('TrackingService', () => {
 
   const nextCall = (address: string) => vi.waitFor(() => network.expectOne(address));
 
-  /** What the tracker receives of an event. */
   async function received(event: Partial<EventTrack> = {}): Promise<Record<string, unknown>> {
     device.items.set(SESSION_ID_STORAGE_KEY, 'visit');
     const answer = firstValueFrom(

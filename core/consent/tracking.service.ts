@@ -45,12 +45,12 @@ const SCROLL_PAUSE = 1000;
 const asSessionId: Reader<TrackerSessionId> = (id) =>
   asText(id) ? (id as TrackerSessionId) : undefined;
 
-/** A list of partner tiles that reports which of them came into view. */
+/** A list of partner tiles that reports the visible ones */
 export interface TrackedList {
   sendTrack(): void;
 }
 
-/** The ticket shop's cart, as far as its events tell of it. */
+/** The fields of a ticket shop cart that events contain */
 interface TicketCart {
   cart?: Partial<
     Record<'cart_id' | 'cart_total' | 'cart_state' | 'cart_transaction_status', unknown>
@@ -60,11 +60,11 @@ interface TicketCart {
   >[];
 }
 
-/** What a screen that leads to a page tells the page about the way there. */
+/** Data that one page passes to the next for its tracking event */
 export type HandOver = Record<string, unknown>;
 type HandOverTag = TrackingTags.Nav_6 | TrackingTags.Shop_1;
 
-/** Completes usage events with who, where and on what device, and sends them to the tracker. */
+/** Adds user, page and device to tracking events and sends them to the tracker. */
 @Injectable({ providedIn: 'root' })
 export class TrackingService {
   private readonly api = inject(ProgrammeApi);
@@ -79,7 +79,7 @@ export class TrackingService {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly environment = inject(ENVIRONMENT);
 
-  /** Lifetime of the stored session id: it ends two hours after the last event. */
+  /** Lifetime of the session id after the last event, in milliseconds */
   readonly defaultExpiryOffset = 2 * 60 * 60 * 1000;
 
   readonly responsiveStateIosKeys: readonly string[] = ['iphone', 'ipad'];
@@ -91,10 +91,10 @@ export class TrackingService {
   readonly utmCampaign$ = new BehaviorSubject('');
   readonly sourceCampaign$ = new BehaviorSubject<string | null>(null);
 
-  /** Every event of the page's life: those raised before sending starts leave once it does. */
+  /** Replays the events that were raised before sending started. */
   readonly eventTracks$ = new ReplaySubject<EventTrack>();
 
-  /** Where a screen leaves a value for the page that it leads to. */
+  /** Data for the next page, by the tag of its event */
   readonly trackingValues: Record<HandOverTag, BehaviorSubject<HandOver | null>> = {
     [TrackingTags.Nav_6]: new BehaviorSubject<HandOver | null>(null),
     [TrackingTags.Shop_1]: new BehaviorSubject<HandOver | null>(null),
@@ -109,7 +109,7 @@ export class TrackingService {
     this.eventTracks$.next(eventTrack);
   }
 
-  /** Starts sending, earlier events first. Called once a page load. */
+  /** Called once per page load. */
   startTracking(): void {
     const session$ = this.sessionId ? of(this.sessionId) : this.obtainSession();
     session$.pipe(switchMap(() => this.eventTracks$)).subscribe({
@@ -121,7 +121,7 @@ export class TrackingService {
     });
   }
 
-  /** Gives the tracker's answer once. Page, time and consent are those of the moment it leaves. */
+  /** Page, time and consent are read when the event is sent. */
   sendTrackToServer(eventTrack: EventTrack): Observable<unknown> {
     return combineLatest([
       this.cookies.cookiesAuthorizations$,
@@ -143,7 +143,7 @@ export class TrackingService {
     );
   }
 
-  /** A new session id; a random digit where the tracker gives none. */
+  /** Falls back to a random digit. */
   getSession(): Observable<TrackerSessionId> {
     const { trackerUrl, env } = this.environment;
     return this.api.get(`${trackerUrl}/tracker/session/${env}`, asSessionId).pipe(
@@ -159,14 +159,14 @@ export class TrackingService {
     );
   }
 
-  /** Drops the session, even a valid one, for a new one. */
+  /** Replaces the session, even if it is still valid. */
   resetSession(): Observable<TrackerSessionId> {
     return defer(() => this.storage.removeItem(SESSION_ID_STORAGE_KEY)).pipe(
       switchMap(() => this.obtainSession()),
     );
   }
 
-  /** Lets the session live on from now, or obtains one where none is left. */
+  /** Extends the session, or requests a new one if it has expired. */
   refreshSession(expiryOffset = this.defaultExpiryOffset): Observable<TrackerSessionId> {
     return this.storedSession().pipe(
       switchMap((stored) =>
@@ -175,7 +175,7 @@ export class TrackingService {
     );
   }
 
-  /** What was handed over to a page. It is given once: the next reader gets null. */
+  /** Emits the data once: the next call gets null. */
   getAndResetTrackingValue(tag: EventTrack['tagId']): Observable<HandOver | null> {
     if (tag !== TrackingTags.Nav_6 && tag !== TrackingTags.Shop_1) {
       return throwError(
@@ -199,7 +199,7 @@ export class TrackingService {
     if (index >= 0) this.registeredListsToTrack.splice(index, 1);
   }
 
-  /** One watcher serves every registered list. */
+  /** Uses one scroll listener for all registered lists. */
   startThumbnailItemScrollTracking(): void {
     this.scrollSubscription ??= fromEvent(this.document, 'scroll', { passive: true })
       .pipe(debounceTime(SCROLL_PAUSE))
@@ -218,7 +218,6 @@ export class TrackingService {
       .forEach(({ component }) => component.sendTrack());
   }
 
-  /** The ticket shop's cart as its events carry it. */
   getVensaCartTrack({ cart, cart_detail }: TicketCart) {
     return {
       id: cart?.cart_id,
@@ -238,7 +237,7 @@ export class TrackingService {
     return defer(() => this.storage.getItem<TrackerSessionId>(SESSION_ID_STORAGE_KEY));
   }
 
-  /** One visit has one session, however many events find none. */
+  /** Concurrent calls share one request. */
   private obtainSession(): Observable<TrackerSessionId> {
     return (this.comingSession ??= this.getSession().pipe(
       concatMap((id) => this.keepSession(id, this.defaultExpiryOffset)),
@@ -254,7 +253,7 @@ export class TrackingService {
     );
   }
 
-  /** The record that the tracker expects. Members without a value are left out of its JSON. */
+  /** Fields without a value are left out of the JSON. */
   private completeEvent(
     eventTrack: EventTrack,
     apiKey: string,
@@ -286,7 +285,7 @@ export class TrackingService {
     };
   }
 
-  /** Members are named only once they agreed to it themselves. */
+  /** Members are identified only with their consent. */
   private reportedMember(
     member: AuthenticatedUser | null,
     consents: readonly CookiesAuthorization[],

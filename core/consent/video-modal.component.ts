@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { CookieService } from './cookie.service';
 import { WatchCookieService } from './watch-cookie.service';
 
-/** Shows a video, unless the member has not agreed to its host's cookies. */
+/** Shows a video if the member accepts its host's cookies. */
 @Component({
   selector: 'core-video-modal',
   template: '',
@@ -14,7 +14,7 @@ export class DefaultVideoModalComponent {
   private readonly cookies = inject(CookieService);
   private readonly watch = inject(WatchCookieService);
 
-  /** The video's address; absent when it is withheld. */
+  /** The video's URL; undefined without consent */
   readonly data = this.permitted(inject<string | undefined>(MAT_DIALOG_DATA));
   readonly hideVideoText = this.watch.hideVideoText;
 

@@ -1,4 +1,3 @@
-/** How much of an element the window shows. */
 export class VisibilityService {
   static getIntersectionAreaFromElementAndViewport(element: Element): number {
     const { left, right, top, bottom } = element.getBoundingClientRect();
@@ -9,7 +8,7 @@ export class VisibilityService {
     return across * down;
   }
 
-  /** An element without an area is never in view. */
+  /** Elements without an area are never visible. */
   static isElementFullyInViewport(element: Element): boolean {
     const { left, right, top, bottom } = element.getBoundingClientRect();
     const area = Math.abs((right - left) * (bottom - top));

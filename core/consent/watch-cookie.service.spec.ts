@@ -20,7 +20,7 @@ class Page {}
 const ANNA = { id: 7 } as AuthenticatedUser;
 const BERT = { id: 8 } as AuthenticatedUser;
 
-/** What Anna has decided about each kind; Bert has decided nothing. */
+/** Anna's decisions by type; Bert has made none. */
 const list = (decisions: Record<string, boolean>) =>
   Object.entries(decisions).map(([type, accepted]) => ({
     type,

@@ -19,11 +19,11 @@ import { SessionRecorderService } from './outside/session-recorder.service';
 import { SocialPixelService } from './outside/social-pixel.service';
 import { TagManagerService } from './outside/tag-manager.service';
 
-/** By what the address of a frame gives a video away. */
+/** URL fragment per video host */
 const VIDEO_HOSTS = { youtube: 'youtu', vimeo: 'vimeo' } as const;
 type VideoType = keyof typeof VIDEO_HOSTS;
 
-/** Turns consent into what the page loads: one switch for each outside service. */
+/** Enables and disables external services by consent. */
 @Injectable({ providedIn: 'root' })
 export class WatchCookieService {
   private readonly document = inject(DOCUMENT);
@@ -37,13 +37,13 @@ export class WatchCookieService {
   private readonly recorder = inject(SessionRecorderService);
   private readonly tagManager = inject(TagManagerService);
 
-  /** Whether videos of each kind may show. */
+  /** Whether videos of each host are allowed */
   readonly cookieInitStatus: { name: VideoType; state: boolean }[] = [
     { name: 'youtube', state: false },
     { name: 'vimeo', state: false },
   ];
 
-  /** Stands in the place of a video that may not. */
+  /** Text in place of a blocked video */
   hideVideoText = '';
 
   private consentWatch = Subscription.EMPTY;
@@ -59,7 +59,7 @@ export class WatchCookieService {
     quvo: (accepted) => (accepted ? this.quvoEnable() : this.quvoDisable()),
   };
 
-  /** From the first decided list on, the page follows every change, and whoever signs in or out. */
+  /** Starts with the first decision, and follows each change of consent and member. */
   watchForCookiesAuthorizations(): void {
     this.translate
       .get('ZELBO.cookies_disclaimer.hide_video_text')
@@ -91,7 +91,7 @@ export class WatchCookieService {
       });
   }
 
-  /** Starts the tag manager, whatever the consent. */
+  /** Independent of consent */
   mtmEnable(): void {
     this.tagManager.start();
   }
@@ -136,7 +136,7 @@ export class WatchCookieService {
     this.mopinionDisable();
   }
 
-  /** A block of the frame's size that says why the video is missing. */
+  /** A placeholder of the same size, with the reason */
   generateReplaceBlockVideo(frame: HTMLIFrameElement): HTMLElement {
     const block = this.document.createElement('div');
     const size = ['width', 'height'].map((side) => {
@@ -162,7 +162,7 @@ export class WatchCookieService {
     return block;
   }
 
-  /** Now, and once more when a secret has left the address: what had to wait for that starts then. */
+  /** Emits now, and again when the URL no longer contains a token: delayed services then start. */
   private addressStates() {
     const { readable$ } = this.address;
     return this.address.isReadable() ? readable$ : readable$.pipe(startWith(null));
@@ -181,7 +181,7 @@ export class WatchCookieService {
     }
   }
 
-  /** Pages bring their videos whenever their content arrives. */
+  /** Videos may be added at any time, with a page's content. */
   private watchFrames(): void {
     if (this.frameWatch) return;
     this.frameWatch = new MutationObserver(() => this.blockVideos());

@@ -3,10 +3,9 @@ import { UserInformationService } from './user-information.service';
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 
-/** Dates as forms and records write them. */
 @Injectable({ providedIn: 'root' })
 export class DateService {
-  /** The day as it is on this device: 05/03/2021. */
+  /** The local date as 05/03/2021 */
   static formatDate(date: Date): string {
     return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()}`;
   }
@@ -15,7 +14,6 @@ export class DateService {
     return object.date;
   }
 
-  /** The years that a birthday can fall in. */
   static getAvailableYears(): string[] {
     const first = UserInformationService.getMinYear();
     const count = new Date().getFullYear() - first + 1;

@@ -14,7 +14,7 @@ import type { FormSending } from './form-sending';
 
 const REFUSED_BOX = ':is(input, select, textarea)[aria-invalid], [aria-invalid] input';
 
-/** Stands above the fields of a form and says why its last attempt failed. */
+/** Shows above a form's fields why its last attempt failed. */
 @Component({
   selector: 'core-form-error',
   imports: [TranslatePipe],
@@ -42,11 +42,11 @@ export class FormErrorComponent {
     });
   }
 
-  /** The submit button may be a screen or more below the reason. */
+  /** The message may be off-screen: submit buttons are at the end of forms. */
   private show(line: HTMLElement): void {
     const { activeElement, body } = this.document;
     const refused = this.element.closest('form')?.querySelector<HTMLElement>(REFUSED_BOX);
-    // A button that was disabled has lost the focus.
+    // Disabling a button removes its focus.
     const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled');
     if (refused) refused.focus();
     else if (isLost) line.focus();

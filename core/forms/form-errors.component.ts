@@ -3,7 +3,7 @@ import type { AbstractControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { checkViewWith, errorLineId } from './fields/control-changes';
 
-/** The line under a field that says what is wrong, once the member has left the field. */
+/** Shows a touched control's error. */
 @Component({
   selector: 'core-forms-errors',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,7 +21,7 @@ export class DefaultFormErrorsComponent {
     checkViewWith(this.control);
   }
 
-  /** The error that is shown: the last one. */
+  /** The last error is shown. */
   get currentError(): string | undefined {
     return Object.keys(this.control()?.errors ?? {}).at(-1);
   }
@@ -30,7 +30,7 @@ export class DefaultFormErrorsComponent {
     return this.textOf(error) ?? this.textOf('invalid') ?? '';
   }
 
-  /** The catalogue's words for an error. */
+  /** Undefined if the catalogue has no such text */
   protected textOf(error: string): string | undefined {
     const key = `ZELBO.forms.errors.${error}`;
     const text = this.translations.instant(key, this.parameters()) as string;

@@ -146,7 +146,7 @@ describe('sending a form', () => {
     await press();
     await answer({ code: 2, message_code: 'user.taken' }, status);
     expect([error(), button.disabled]).toEqual(['Taken', true]);
-    // The dead button can no longer hold it.
+    // The disabled button has lost the focus.
     expect(document.activeElement?.textContent).toBe('Taken');
     await type(name, 'Anna');
     expect([error(), button.disabled]).toEqual(['', false]);

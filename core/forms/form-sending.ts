@@ -15,27 +15,27 @@ import {
 import { FailureText } from '../api/failure-text';
 import { CaptchaAttempts } from './captcha/captcha-attempts.service';
 
-/** Shown above a form whose refusal names fields, but no reason. */
+/** For refusals that name fields, but no reason */
 export const FIELDS_REFUSED = 'ZELBO.forms.check_fields';
 
 export interface SendingOptions<Answer> {
-  /** Gets a captcha token first. */
+  /** Requests a captcha token first. */
   captcha?: boolean;
-  /** What follows an accepted answer. The form stays busy until a promise that it returns has ended. */
+  /** Called after success. If it returns a promise, the form stays busy until then. */
   done?: (answer: Answer) => unknown;
-  /** After the form has said what went wrong; without a failure where the captcha gave no token. */
+  /** Called after the error is shown; without a failure if there is no captcha token. */
   failed?: (failure?: unknown) => void;
-  /** The key or text that says why an answer refuses, if it is not the usual one. */
+  /** Key or text of the error, if not the default one for the answer */
   reason?: (answer: ApiAnswer | null) => string | undefined;
-  /** Shown where the captcha gave no token. Without it, the form just stays as it is. */
+  /** Error if there is no captcha token; by default, none is shown. */
   noToken?: string;
-  /** A refused form can be sent again without a change. */
+  /** Allows the same values to be sent again after a refusal. */
   canRepeat?: boolean;
-  /** The error code of a refused field, which completes the key "ZELBO.forms.errors.". */
+  /** Maps a refused field to its error code, which completes the key "ZELBO.forms.errors.". */
   fieldError?: (name: string) => string;
 }
 
-/** One form's way out: see `formSending`. */
+/** See `formSending`. */
 export class FormSending {
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
@@ -43,12 +43,15 @@ export class FormSending {
   private readonly isBusy = signal(false);
   private readonly lastError = signal<string | null>(null);
 
-  /** From the press of the button until it is settled how the attempt has ended. */
+  /** True from submit until the request and `done` have ended */
   readonly busy = this.isBusy.asReadonly();
-  /** Why the last attempt failed: a key of the catalogue, or a text as it stands. Gone with the next change. */
+  /** Key or text of the last error. Cleared at the next change. */
   readonly error = this.lastError.asReadonly();
 
-  /** Does nothing while the form is invalid, or still busy. `request` reads what the form holds by then. */
+  /**
+   * No-op if the form is invalid or busy. `request` is called after the captcha, and reads the current
+   * values.
+   */
   async send<Answer extends ApiAnswer | null>(
     form: AbstractControl,
     request: (captchaToken: string) => Observable<Answer>,
@@ -65,7 +68,7 @@ export class FormSending {
         options.failed?.();
         return;
       }
-      // What has left is not called back when the member leaves the page: only its outcome has no reader.
+      // The request is not cancelled if the member leaves the page.
       const answer = await firstValueFrom(request(token).pipe(refuseUnless(isAccepted<Answer>)));
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
@@ -78,7 +81,7 @@ export class FormSending {
     }
   }
 
-  /** For a form that something else takes the place of: what went wrong with it is over. */
+  /** Clears the error, for forms that are hidden and shown again. */
   forget(): void {
     this.lastError.set(null);
   }
@@ -86,7 +89,7 @@ export class FormSending {
   private getToken(): Promise<string | null> {
     const captcha = this.injector.get(CaptchaAttempts);
     const attempt$ = captcha.attempt().pipe(takeUntilDestroyed(this.destroyRef));
-    // Another form may have taken the captcha over.
+    // A newer attempt of another form completes this one.
     return firstValueFrom(attempt$, { defaultValue: null });
   }
 

@@ -2,18 +2,17 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import type { ValidationErrors } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 
-/** One error of a field, ready to be shown. */
 export interface InputError {
   code: string;
   message: string;
 }
 
-/** The first error of a control, in words: `control.errors | inputerror: 'ZELBO.forms.errors'`. */
+/** The text of a control's first error: `control.errors | inputerror: 'ZELBO.forms.errors'` */
 @Pipe({ name: 'inputerror' })
 export class InputErrorPipe implements PipeTransform {
   private readonly translations = inject(TranslateService);
 
-  /** Until `confirmationTouched`, a field whose confirmation is still to be typed stays silent. */
+  /** `confirmationTouched` false hides the error of a field whose confirmation is not filled in yet. */
   transform(
     errors: ValidationErrors | null | undefined,
     translationPrefix = 'forms.errors',
@@ -24,10 +23,10 @@ export class InputErrorPipe implements PipeTransform {
     if (!errors || code === undefined || confirmationTouched !== true) return null;
     switch (code) {
       case 'webSettingsRule':
-        // The programme words its own rules.
+        // The programme provides the text of its rules.
         return { code, message: errors['webSettingsRuleMessage'] as string };
       case 'notMatching': {
-        // Other errors may stand beside the names of the two fields.
+        // The errors may contain more than the two field names.
         const fields = Object.entries(errors)
           .filter(([, field]) => typeof field === 'string')
           .map(([name, field]) => [name, this.getTranslation(translationFieldPrefix, field)]);

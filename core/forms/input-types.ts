@@ -1,4 +1,4 @@
-/** The kinds of field that a form can ask of the generic input: those of HTML, and two more. */
+/** Types of the generic input: the HTML input types, `select` and `textarea` */
 export enum InputTypes {
   Button = 'button',
   Checkbox = 'checkbox',

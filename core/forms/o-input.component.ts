@@ -22,7 +22,7 @@ import { FieldControl, textOf } from './fields/field-control';
 import { InputErrorPipe, type InputError } from './input-error.pipe';
 import type { InputTypes } from './input-types';
 
-/** One entry of a list, a radio group or a row of boxes. */
+/** An option of a select box, radio group or checkbox group */
 interface Choice {
   readonly option: unknown;
   readonly value: unknown;
@@ -31,7 +31,7 @@ interface Choice {
   readonly state: BoxState;
 }
 
-/** Errors that the field words itself when it is bound by `form` and `formControlNameInput`. */
+/** Errors with a text of their own in the group layout */
 const WORDED_ERRORS = [
   'required',
   'minlength',
@@ -46,8 +46,8 @@ const WORDED_ERRORS = [
 let lastField = 0;
 
 /**
- * A whole field in one tag: label, box of any kind, buttons and error line. Bind a form control to the
- * tag, or give it `form` and `formControlNameInput`.
+ * A complete field: label, input, buttons and error. Bind a form control to its tag, or set `form` and
+ * `formControlNameInput`.
  */
 @Component({
   selector: 'core-o-input',
@@ -78,13 +78,13 @@ export class OInputComponent extends FieldControl {
   readonly optionValueProperty = input<string>();
   readonly optionLabelProperty = input<string>();
   readonly inline = input(false, { transform: booleanAttribute });
-  /** False leaves out the star of a required field: for forms in which every field is required. */
+  /** False hides the star of a required field, for forms in which all fields are required. */
   readonly required = input(true, { transform: booleanAttribute });
-  /** For other words than those of the control's own errors; null for none. */
+  /** Replaces the control's own error; null hides it. */
   readonly error = input<InputError | null>();
   readonly convertBooleanToInteger = input(false, { transform: booleanAttribute });
   readonly canRevealPassword = input(false, { transform: booleanAttribute });
-  /** Adds a calendar to the box; its code is fetched with the first one. */
+  /** Adds a lazy-loaded calendar. */
   readonly datepicker = input(false, { transform: booleanAttribute });
   readonly translate = input(true, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
@@ -97,13 +97,13 @@ export class OInputComponent extends FieldControl {
   readonly min = input(0);
 
   protected readonly isDisabled = computed(() => this.disabled() || this.disabledByForm());
-  /** Another control begins untouched. */
+  /** Reset if the control is replaced */
   readonly touched = linkedSignal({ source: this.control, computation: () => false });
   readonly passwordEyeOpen = signal(false);
 
   private readonly errorTexts = inject(InputErrorPipe);
   private readonly ownId = `field-${++lastField}`;
-  /** A label needs an id to reach its box, also where the screen gives none. */
+  /** The label needs an id even if the screen sets none. */
   protected readonly boxId = computed(() => this.id() || this.ownId);
   protected readonly boxType = computed(() => (this.passwordEyeOpen() ? 'text' : this.type()));
   protected readonly isRadioGroup = computed(() => this.type() === 'radio' && this.multiple());
@@ -123,13 +123,13 @@ export class OInputComponent extends FieldControl {
       };
     });
   });
-  /** The first entry of a list stands for "nothing chosen yet". */
+  /** The empty first option */
   protected readonly noChoice = computed<BoxState>(() => ({
     selected: !this.choices().some(({ state }) => state.selected),
   }));
   protected readonly boxState = computed<BoxState>(() => {
     const { value } = this.shown();
-    // Only the member can put a file into a box.
+    // Browsers do not allow a value to be set on file inputs.
     if (this.type() === 'file') return {};
     return this.isTick() ? { value: textOf(value), checked: Boolean(value) } : this.text();
   });
@@ -149,14 +149,14 @@ export class OInputComponent extends FieldControl {
     super.writeValue(this.formatValue(value));
   }
 
-  /** Gives a value to the form. The own value of an option goes as it is. */
+  /** Passes a value to the form. Values of options are not converted. */
   onChanged(value: unknown, option?: unknown): void {
     const property = this.optionValueProperty();
     const isOwn = Boolean(option && property && memberOf(option, property));
     this.registeredOnChanged?.(isOwn ? value : this.formatValue(value));
   }
 
-  /** `event` is the option's own value, or the change of a box that stands for it. */
+  /** `event` is the option's value, or the input's event. */
   onOptionChanged(event: unknown, option?: unknown): void {
     this.onChanged(
       event instanceof Event ? (event.target as HTMLInputElement).value : event,
@@ -169,7 +169,7 @@ export class OInputComponent extends FieldControl {
     this.onChanged(type === 'checkbox' ? box.checked : box.value);
   }
 
-  /** A checkbox holds yes or no, whatever the record writes for it. */
+  /** Converts the values of checkboxes: records contain 1, "1" or "true". */
   formatValue(value: unknown): unknown {
     if (this.type() !== 'checkbox') return value;
     const checked = [1, '1', 'true', true].includes(value as string);
@@ -200,19 +200,18 @@ export class OInputComponent extends FieldControl {
 
   protected chooseEntry(event: Event): void {
     const list = event.target as HTMLSelectElement;
-    // The form may later write the entry of before: the list must then notice the difference.
+    // Remembers the choice, so that the same option written by the form counts as a change.
     if (!this.multiple()) {
       this.shown.set({ value: this.choices()[list.selectedIndex - 1]?.value });
     }
     this.onEventChanged(event, 'select');
   }
 
-  /** The icon stands for the box: pressing it is a way in. */
   protected focusBox(): void {
     this.box()?.nativeElement.focus();
   }
 
-  /** What is wrong, once the member has left the field or the screen has marked it as touched. */
+  /** Null until the member has left the field, or the screen has marked it as touched. */
   protected shownError(): InputError | null {
     const control = this.control();
     if (!this.touched() && !control?.touched) return null;
@@ -221,7 +220,7 @@ export class OInputComponent extends FieldControl {
     return this.errorTexts.transform(control?.errors, 'ZELBO.forms.errors', 'ZELBO.forms.fields');
   }
 
-  /** Every error of the control that has words, or one line for all others. */
+  /** One line for each error with a text, or one general line */
   protected errorsOf(control: AbstractControl): { key: string; value: unknown }[] {
     const { errors } = control;
     const lines = WORDED_ERRORS.filter((key) => errors?.[key]).map((key) => ({

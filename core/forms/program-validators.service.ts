@@ -5,7 +5,7 @@ import type { ValidationRule } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
 import { DateService } from './date.service';
 
-/** The rules that a programme may define; each defines some of them. */
+/** Names of validation rules. A programme may lack some. */
 export enum WebSettingsValidationRulesNames {
   ADDRESS = 'isAddress',
   CARD = 'isCard',
@@ -29,15 +29,15 @@ export enum WebSettingsValidationRulesNames {
   ZIPCODE = 'isZipcode',
 }
 
-/** By name of the rule. A field whose rule the programme lacks is tested by its other checks. */
+/** Validators by rule name */
 export type ProgramValidators = Partial<Record<string, ValidatorFn>>;
 
 /**
- * Turns the programme's own rules into checks for form fields. They never refuse an empty value:
+ * Creates validators from the programme's rules. They accept empty values:
  *
  *     new FormControl('', Validators.compose([Validators.required, validators?.['isEmail']]))
  *
- * The streams follow the programme setting and never complete; null stands for "no such rule".
+ * The streams emit again with each programme setting. They emit null if there is no such rule.
  */
 @Injectable({ providedIn: 'root' })
 export class ProgramValidatorsService {
@@ -50,7 +50,7 @@ export class ProgramValidatorsService {
       const ending = /\/([a-z]+)$/.exec(pattern)?.[1] ?? '';
       pattern = pattern.slice(0, pattern.length - ending.length);
       let flags = ending || 'i';
-      // A message has lines, and the rule speaks of each.
+      // Messages have several lines, each of which must match.
       if (validationRule.field === 'isMessage' && !flags.includes('m')) flags += 'm';
       pattern = pattern.replace(/^\//, '').replace(/\/$/, '');
       return new RegExp(pattern, flags);
@@ -81,7 +81,6 @@ export class ProgramValidatorsService {
     return this.getValidators().pipe(map((validators) => validators?.[name] ?? null));
   }
 
-  /** The first rule that is for this field. */
   getValidatorByField(field: string): Observable<ValidatorFn | null> {
     return this.getRules().pipe(
       map((rules) => {
@@ -108,10 +107,10 @@ export class ProgramValidatorsService {
 
   private accepts(rule: ValidationRule, text: string): boolean {
     try {
-      // Built afresh each time: with the flag "g", an expression remembers where it stopped.
+      // Not cached: with the flag "g", an expression keeps its last position.
       return ProgramValidatorsService.buildRegExpFromValidationRule(rule).test(text);
     } catch (error) {
-      // The programme's mistake, not the member's.
+      // An invalid rule must not block the member.
       this.errorHandler.handleError(error);
       return true;
     }

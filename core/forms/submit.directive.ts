@@ -3,7 +3,7 @@ import { type AbstractControl, FormGroupDirective, type FormGroup } from '@angul
 import { checkViewWith } from './fields/control-changes';
 import type { FormSending } from './form-sending';
 
-/** The button that sends the form around it: dead while a field is wrong, busy while the form is on its way. */
+/** Submit button: disabled while the form is invalid, busy while it is being sent */
 @Directive({
   selector: 'button[coreSubmit]',
   host: {
@@ -18,7 +18,7 @@ export class SubmitDirective implements DoCheck {
   private readonly form = signal<FormGroup | undefined>(undefined);
 
   readonly sending = input.required<FormSending>({ alias: 'coreSubmit' });
-  /** What the button sends, if not the whole form. */
+  /** The control to validate instead of the whole form */
   readonly part = input<AbstractControl>();
   readonly disabled = input(false, { transform: booleanAttribute });
 

@@ -7,10 +7,10 @@ import {
 
 export type CountryCode = 'FR' | 'BE';
 
-/** Controls that must be filled in once the reference control holds `value`. */
+/** Controls that are required if the reference control has `value` */
 export interface RelatedRequirement {
   value: unknown;
-  /** Names, paths with points, or paths as lists. */
+  /** Names, or paths as text or lists */
   names: readonly (string | (string | number)[])[];
 }
 
@@ -24,7 +24,7 @@ const EMAIL =
 const NAMES = /^[-a-zA-Z\s]{1,50}$/;
 const COMPANY_NUMBER = /^(BE\d{10}|NL\d{9}B01)$/;
 
-/** What `matchingControls` writes into the two fields, and all that it takes away again. */
+/** Errors that `matchingControls` sets and removes */
 const MISMATCH = ['notMatching', 'notMatchingField', 'notMatchingOtherField'];
 
 const textOf = (control: AbstractControl) => String(control.value ?? '');
@@ -40,9 +40,9 @@ function member(group: AbstractControl, path: string): AbstractControl {
   return control;
 }
 
-/** The checks that are the same for every programme. */
+/** Validators that do not depend on the programme */
 export class Validate {
-  /** Payment cards and French company numbers, also written in groups. */
+  /** For payment cards and French company numbers. Ignores blanks and hyphens. */
   static luhn(control: AbstractControl): ValidationErrors | null {
     const text = textOf(control);
     const digits = text.replace(/\D/g, '');
@@ -53,7 +53,7 @@ export class Validate {
     return /^[\d\s-]*$/.test(text) && sum % 10 === 0 ? null : { luhn: true };
   }
 
-  /** Belgian and Dutch company numbers. Shares its message with `luhn`. */
+  /** For Belgian and Dutch company numbers. Uses the same error as `luhn`. */
   static beSiret(control: AbstractControl): ValidationErrors | null {
     return COMPANY_NUMBER.test(textOf(control)) ? null : { luhn: true };
   }
@@ -74,7 +74,7 @@ export class Validate {
     return matches(ZIPCODES[countryCode], 'zipcode');
   }
 
-  /** For a group with a field and its confirmation: says at both that they differ. */
+  /** For a group with a field and its confirmation: sets an error on both if they differ. */
   static matchingControls(controlPath: string, confirmationControlPath: string): ValidatorFn {
     return (group) => {
       const control = member(group, controlPath);
@@ -94,7 +94,7 @@ export class Validate {
     };
   }
 
-  /** A company must give its number and size, an association its register number and size. */
+  /** Requires number and size of companies, register number and size of associations. */
   static legalStatusRelatedRequired(group: AbstractControl): ValidationErrors | null {
     const status: unknown = member(group, 'legal_status').value;
     const siret = member(group, 'siret');
@@ -137,7 +137,7 @@ export class Validate {
     return null;
   }
 
-  /** Which other fields must be filled in depends on the value of one. */
+  /** Requires other controls depending on one control's value. */
   static relatedRequired(
     refControlName: string,
     relatedControlsList: readonly RelatedRequirement[],
@@ -154,7 +154,7 @@ export class Validate {
     };
   }
 
-  /** Adds errors after those that the control has. */
+  /** Keeps the control's existing errors. */
   static setErrors(control: AbstractControl, newErrors: ValidationErrors | null | undefined): void {
     if (newErrors) control.setErrors({ ...control.errors, ...newErrors });
   }

@@ -6,15 +6,15 @@ import { pageScript } from './page-script';
 
 const SCRIPT_ID = 'mopinion-quvo';
 
-/** How often, a second apart, the widget is asked to show itself. */
+/** Number of attempts to open the widget, one a second */
 const ATTEMPTS = 30;
 
-/** Lets members say what they think of the page. */
+/** Loads the feedback widget. */
 @Injectable({ providedIn: 'root' })
 export class FeedbackWidgetService {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
-  /** The widget's script leaves its loader here. */
+  /** Set by the widget's script */
   private readonly globals = this.document.defaultView as {
     Pastease?: { load(key: string): void };
   };
@@ -25,7 +25,7 @@ export class FeedbackWidgetService {
     const { mopinionApiKey, mopinionUrl } = this.environment;
     if (!mopinionApiKey || !mopinionUrl || this.document.getElementById(SCRIPT_ID)) return;
     this.document.head.append(pageScript(this.document, SCRIPT_ID, mopinionUrl));
-    // The loader may take its time, or never come.
+    // The script may load late, or never.
     const shown$ = interval(500).pipe(filter(() => this.parts().every(Boolean)));
     this.loading = interval(1000)
       .pipe(take(ATTEMPTS), takeUntil(shown$))

@@ -1,4 +1,4 @@
-/** The script of an outside company, under an id by which the page finds it again. */
+/** A script element for an external service */
 export function pageScript(document: Document, id: string, address: string): HTMLScriptElement {
   const script = document.createElement('script');
   script.id = id;

@@ -5,7 +5,9 @@ import { concat, defer, filter, of, take } from 'rxjs';
 import { openedPages } from '../../addresses/current-url';
 import { reportedAddress } from '../../addresses/reported-address';
 
-/** Campaigns use these names too: they sign a visitor in only together with the identity provider's state. */
+/**
+ * Campaign links use these names, too. They are secrets only beside the identity provider's `state`.
+ */
 const CAMPAIGN_PARAMETERS = /(?<=[?&])(code|token)=/g;
 
 function isReadable(address: string): boolean {
@@ -14,12 +16,12 @@ function isReadable(address: string): boolean {
   return reportedAddress(checked) === checked;
 }
 
-/** Outside scripts read the page's address: they wait while it would let them sign in. */
+/** External scripts can read the page's URL. They must not run while it contains a sign-in token. */
 @Injectable({ providedIn: 'root' })
 export class ReadableAddressService {
   private readonly document = inject(DOCUMENT);
 
-  /** Gives the first address without a secret, be it the present one, and completes. */
+  /** Emits the first URL without a token, possibly the current one, and completes. */
   readonly readable$ = concat(
     defer(() => of(this.document.location.href)),
     openedPages(inject(Router)),

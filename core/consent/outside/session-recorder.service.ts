@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '../../programme/environment';
 import { pageScript } from './page-script';
 
-/** What the recorder's script expects to find on the page's window. */
+/** Globals that the recorder's script expects */
 interface RecorderGlobals {
   hj?: CommandQueue;
   _hjSettings?: { hjid: string; hjsv: number };
@@ -16,10 +16,10 @@ interface CommandQueue {
 const SCRIPT_ID = 'hj-quvo';
 const RECORDER_VERSION = 6;
 const RECORDED_PAGES = ['/home-connected', '/fr/home-connected', '/nl/home-connected'];
-/** This client's whole site is recorded. */
+/** The app whose pages are all recorded */
 const RECORDED_APP = 'tolvar';
 
-/** Records how members use their home. */
+/** Loads the session recorder on the member's home. */
 @Injectable({ providedIn: 'root' })
 export class SessionRecorderService {
   private readonly document = inject(DOCUMENT);

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '../../programme/environment';
 import { pageScript } from './page-script';
 
-/** What the pixel's script expects to find on the page's window. */
+/** Globals that the pixel's script expects */
 interface PixelGlobals {
   fbq?: PixelQueue;
   _fbq?: PixelQueue;
@@ -20,14 +20,14 @@ interface PixelQueue {
 const SCRIPT_ID = 'fb-quvo';
 const IMAGE_ID = 'fb-no-script-quvo';
 
-/** Counts the visits that the programme's advertisements bring. */
+/** Loads the pixel that counts visits from advertisements. */
 @Injectable({ providedIn: 'root' })
 export class SocialPixelService {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private readonly globals = this.document.defaultView as PixelGlobals;
 
-  /** The pixel is installed once a page load: what has run cannot be taken back. */
+  /** Installed once per page load: a script that has run cannot be removed. */
   enable(): void {
     const { facebookPixelId, facebookPixelUrl } = this.environment;
     if (!facebookPixelId || !facebookPixelUrl) return;
@@ -52,7 +52,8 @@ export class SocialPixelService {
   }
 
   private imageWithoutScript(id: string, pixelUrl: string): HTMLElement {
-    // Of a document that fetches nothing: with scripts, the visit is counted by the script.
+    // In an inert document, the image is not fetched: with scripts, the pixel's script counts the
+    // visit.
     const image = this.document.implementation.createHTMLDocument().createElement('img');
     const address = new URL('/tr', pixelUrl);
     address.search = String(new URLSearchParams({ id, ev: 'PageView', noscript: '1' }));

@@ -12,7 +12,7 @@ import { ReadableAddressService } from './readable-address.service';
 
 const SCRIPT_ID = 'mtm-quvo';
 
-/** The variables that the tag manager starts with, as the programme API keeps them. */
+/** Initial variables of the tag manager */
 export interface DataLayer {
   value?: Record<string, unknown> | null;
 }
@@ -28,7 +28,6 @@ export class TagManagerService {
 
   private starting = Subscription.EMPTY;
 
-  /** Names both the data layer and the container's script. */
   readonly CONTAINER_ID = this.environment.tagManagerContainerId;
 
   fetchDataLayer(): Observable<DataLayer | null> {
@@ -38,7 +37,7 @@ export class TagManagerService {
     );
   }
 
-  /** Once a page load, however often it is asked for; a start that has failed may be tried again. */
+  /** Starts at most once per page load. A failed start can be repeated. */
   start(): void {
     if (!this.environment.tagManagerUrl || !this.CONTAINER_ID) return;
     if (!this.starting.closed || this.document.getElementById(SCRIPT_ID)) return;

@@ -5,12 +5,12 @@ import { ENVIRONMENT } from '../../programme/environment';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { ReCaptchaService } from './re-captcha.service';
 
-/** The frame of a challenge, in the address that the captcha gives it. */
+/** The iframe of a challenge, by its URL */
 const CHALLENGE = 'iframe[src*="recaptcha/api2/bframe"]';
-/** How long the script may take to load, and then the widget to answer or to open its challenge. */
+/** Timeout for the script, and again for the widget to answer or to open its challenge */
 const PATIENCE = 20_000;
 
-/** Gets captcha tokens, one attempt at a time: a new one takes the place of the one before. */
+/** Requests captcha tokens. A new attempt cancels the previous one. */
 @Injectable({ providedIn: 'root' })
 export class CaptchaAttempts {
   private readonly alerts = inject(AlertService);
@@ -20,8 +20,8 @@ export class CaptchaAttempts {
   private readonly started$ = new Subject<void>();
 
   /**
-   * Gives the token, or null when the attempt ends without one, whatever the reason; where the captcha
-   * itself is at fault, the visitor is told. The widget stands in `host` until nobody listens any more.
+   * Emits the token, or null if the attempt ends without one. Captcha errors show an alert. The widget
+   * is placed in `host` and removed on unsubscribe.
    */
   attempt(host: HTMLElement = this.document.body): Observable<string | null> {
     return new Observable<string | null>((listener) => {
@@ -35,7 +35,7 @@ export class CaptchaAttempts {
     return new Observable((listener) => {
       let ended = false;
       let widget: HTMLElement | undefined;
-      // A member may solve the challenge and see it close, in either order: the first word counts.
+      // The callbacks for "solved" and "closed" come in any order: the first one counts.
       const end = (token: string | null) => {
         if (ended) return;
         ended = true;
@@ -52,7 +52,7 @@ export class CaptchaAttempts {
       let patience = setTimeout(onError, PATIENCE);
       const stopWatching = this.watchChallenge(() => clearTimeout(patience), onClosed);
       this.reCaptcha.addScript(() => {
-        // The script of an attempt that was given up may call too.
+        // A cancelled attempt's script may still call back.
         if (widget || ended) return;
         clearTimeout(patience);
         patience = setTimeout(onError, PATIENCE);
@@ -78,13 +78,13 @@ export class CaptchaAttempts {
     });
   }
 
-  /** The captcha does not say that the member closed its challenge: the challenge then turns transparent. */
+  /** The captcha has no callback for a closed challenge, but makes its iframe transparent. */
   private watchChallenge(opened: () => void, closed: () => void): () => void {
     const frames = () => Array.from(this.document.querySelectorAll(CHALLENGE));
-    // Those of earlier attempts may still lie about.
+    // Iframes of earlier attempts may remain in the page.
     const earlier = frames();
     let wasOpen = false;
-    // Watched from the start: the second click of a double click closes what the first one opened.
+    // Observes from the start: a double click can open and close the challenge at once.
     const observer = new MutationObserver(() => {
       const frame = frames().find((candidate) => !earlier.includes(candidate));
       const container = frame?.parentElement?.parentElement;

@@ -11,8 +11,8 @@ import {
 import { CaptchaAttempts } from './captcha-attempts.service';
 
 /**
- * Gets one captcha token, for as long as the element is there and its trigger is up: for screens that want
- * one without a form. Forms ask by themselves (`formSending`).
+ * Requests one captcha token while its trigger is true. For screens without a form: forms use
+ * `formSending`.
  */
 @Directive({ selector: '[coreReCaptcha]' })
 export class ReCaptchaDirective {
@@ -21,7 +21,7 @@ export class ReCaptchaDirective {
 
   readonly trigger = input(false, { alias: 'coreReCaptcha', transform: booleanAttribute });
   readonly resultChange = output<string>();
-  /** The attempt has ended without a token. */
+  /** Emits true if the attempt ends without a token. */
   readonly expirationChange = output<boolean>();
 
   constructor() {

@@ -4,7 +4,7 @@ import { tap } from 'rxjs';
 import { refusal } from '../../api/interceptors';
 import { ReCaptchaService } from './re-captcha.service';
 
-/** A captcha token counts once: after a refusal the next form needs a new one. */
+/** A captcha token is valid once: after a refusal, the next request needs a new one. */
 export const recaptchaInterceptor: HttpInterceptorFn = (request, next) => {
   const reCaptcha = inject(ReCaptchaService);
   return next(request).pipe(

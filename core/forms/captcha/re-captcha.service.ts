@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { ENVIRONMENT } from '../../programme/environment';
 
-/** What the captcha's script is told about its widget. */
+/** Parameters of the captcha's widget */
 export interface ReCaptchaConfiguration {
   size: 'invisible';
   sitekey: string;
@@ -12,7 +12,7 @@ export interface ReCaptchaConfiguration {
   'error-callback': () => void;
 }
 
-/** What the captcha's script puts on the page. */
+/** Globals of the captcha's script */
 interface CaptchaWindow {
   grecaptcha?: {
     ready: (callback: () => void) => void;
@@ -24,17 +24,17 @@ interface CaptchaWindow {
   reCaptchaLoad?: () => void;
 }
 
-/** Holds the latest token of the invisible captcha, and drives the script that gives it. */
+/** Wraps the script of the invisible captcha and holds its latest token. */
 @Injectable({ providedIn: 'root' })
 export class ReCaptchaService {
   private readonly document = inject(DOCUMENT);
   private readonly page = this.document.defaultView as CaptchaWindow | null;
   private readonly scriptUrl = inject(ENVIRONMENT).reCaptchaUrl;
 
-  /** Null while there is no token that a form could send. */
+  /** Null without a valid token */
   readonly reCaptchaToken$ = new BehaviorSubject<string | null>(null);
 
-  /** Fetches the script, which calls `loaded` when it is there. */
+  /** Loads the script, which calls `loaded` when it is ready. */
   addScript(loaded: () => void, failed: () => void, lang?: string): void {
     this.forgetVisitor();
     if (this.page) this.page.reCaptchaLoad = loaded;
@@ -47,7 +47,7 @@ export class ReCaptchaService {
     this.document.head.append(script);
   }
 
-  /** Takes away the script and those that it fetched itself. */
+  /** Removes the script and the scripts that it has loaded. */
   removeScript(): void {
     for (const script of Array.from(this.document.querySelectorAll('script[src]'))) {
       const address = script.getAttribute('src') ?? '';
@@ -57,7 +57,7 @@ export class ReCaptchaService {
     }
   }
 
-  /** Puts an invisible widget into the element, once the script is ready, and starts its check. */
+  /** Renders an invisible widget and starts its check. */
   renderRecaptcha(element: HTMLElement, configuration: ReCaptchaConfiguration): void {
     const captcha = this.page?.grecaptcha;
     const attempt = (step: () => void) => {
@@ -73,19 +73,19 @@ export class ReCaptchaService {
       if (!captcha) throw new Error('Its script left nothing on the page.');
       captcha.ready(() =>
         attempt(() => {
-          // Without its number, the widget of an earlier attempt would be the one to start.
+          // Without the id, the first widget of the page would run.
           captcha.execute(captcha.render(element, configuration));
         }),
       );
     });
   }
 
-  /** Harmless at any moment: without a widget there is nothing to reset. */
+  /** No-op without a widget */
   resetRecaptcha(): void {
     try {
       this.page?.grecaptcha?.reset();
     } catch {
-      // The script is there without a widget: the next form loads it afresh.
+      // The script is loaded, but has no widget: load it again for the next form.
       this.removeReCaptcha();
     }
   }
@@ -97,12 +97,12 @@ export class ReCaptchaService {
     delete this.page.recaptcha;
   }
 
-  /** The script keeps on the device what it thinks of the visitor; each attempt starts without. */
+  /** Removes the script's stored rating of the visitor before each attempt. */
   private forgetVisitor(): void {
     try {
       this.document.defaultView?.localStorage.removeItem('_grecaptcha');
     } catch {
-      // Where the browser forbids storage, there is nothing to forget.
+      // Storage may be blocked.
     }
   }
 }

@@ -26,7 +26,7 @@ class HostComponent {
 const page = window as unknown as Record<string, unknown>;
 const script = () => document.querySelector<HTMLScriptElement>('script[src^="https://captcha"]');
 
-/** What the script leaves on the page. Its widgets outlive it. */
+/** Stands in for the captcha's script. Its widgets remain after the script is removed. */
 class Captcha {
   readonly widgets: ReCaptchaConfiguration[] = [];
   readonly executed: unknown[] = [];
@@ -95,7 +95,6 @@ describe('ReCaptchaDirective', () => {
       const widget = captcha.widgets.at(-1);
       expect(widget).toMatchObject({ size: 'invisible', sitekey: 'site' });
       widget?.callback(token);
-      // What comes after the token changes nothing.
       widget?.['expired-callback']();
       host.trigger.set(false);
       fixture.detectChanges();
@@ -167,7 +166,7 @@ describe('ReCaptchaDirective', () => {
     const old = challenge('1');
     const { host } = setUp();
     captcha.load();
-    // It waits out of sight until the captcha has doubts.
+    // The challenge is hidden at first.
     const current = challenge('0');
     const change = async (container: HTMLElement, opacity: string) => {
       await Promise.resolve();

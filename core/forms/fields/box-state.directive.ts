@@ -1,8 +1,8 @@
 import { Directive, ElementRef, inject, input, type OnChanges } from '@angular/core';
 
 /**
- * Sets properties of a native box each time it is given a new record, even one that says the same as
- * before: the member may have changed the box since, which a plain binding would not notice.
+ * Sets properties of a native input whenever it gets a new object, even with equal values. A plain
+ * binding would not overwrite what the member has typed since.
  */
 @Directive({ selector: '[coreBoxState]' })
 export class BoxStateDirective implements OnChanges {

@@ -4,7 +4,7 @@ import { MatDatepickerIntl } from '@angular/material/datepicker';
 import { TranslateService } from '@ngx-translate/core';
 import { CustomDateAdapterService, DATE_FORMATS } from './custom-date-adapter.service';
 
-/** What the calendar's buttons are called, for who cannot see their arrows. */
+/** Labels of the calendar's buttons for screen readers */
 @Injectable()
 export class CalendarTexts extends MatDatepickerIntl {
   private readonly translations = inject(TranslateService);
@@ -25,7 +25,7 @@ export class CalendarTexts extends MatDatepickerIntl {
   }
 }
 
-/** For a component that shows a calendar. A page is made anew in each language, and they with it. */
+/** Providers for components that show a calendar */
 export const CALENDAR_PROVIDERS: Provider[] = [
   { provide: DateAdapter, useClass: CustomDateAdapterService },
   { provide: MAT_DATE_FORMATS, useValue: DATE_FORMATS },

@@ -8,7 +8,7 @@ import {
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl } from './field-control';
 
-/** A box to tick; the text beside it is the content of the tag. */
+/** A checkbox. The content of the tag is its label. */
 @Component({
   selector: 'core-forms-checkbox-field',
   imports: [BoxStateDirective],
@@ -16,7 +16,7 @@ import { FieldControl } from './field-control';
   templateUrl: './checkbox-field.component.html',
 })
 export class DefaultCheckboxFieldComponent extends FieldControl {
-  /** Beside its neighbours, not below them. */
+  /** Places the checkbox beside its siblings. */
   readonly inline = input(false, { transform: booleanAttribute });
 
   readonly disabled = this.disabledByForm.asReadonly();

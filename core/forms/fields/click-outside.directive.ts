@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, output } from '@angular/core';
 
-/** Tells at every click on the page whether it fell outside the element. */
+/** Emits for each click on the page whether it was outside the element. */
 @Directive({
   selector: '[coreClickOustide]',
   host: { '(document:click)': 'onClick($event.target)' },

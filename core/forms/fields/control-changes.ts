@@ -2,8 +2,8 @@ import { ChangeDetectorRef, effect, inject } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 
 /**
- * Has the calling component and the screens around it looked at again whenever the control changes its
- * value, its errors or its touched state: none of these is a signal.
+ * Marks the calling component for change detection when the control's value, errors or touched state
+ * change: these are no signals.
  */
 export function checkViewWith(control: () => AbstractControl | null | undefined): void {
   const view = inject(ChangeDetectorRef);
@@ -16,7 +16,7 @@ export function checkViewWith(control: () => AbstractControl | null | undefined)
 const errorLines = new WeakMap<AbstractControl, string>();
 let lastLine = 0;
 
-/** Id of the line that shows a control's error, for the field to point at it. */
+/** Id of the element that shows the control's error, for `aria-describedby` */
 export function errorLineId(control: AbstractControl): string {
   const id = errorLines.get(control) ?? `field-error-${++lastLine}`;
   errorLines.set(control, id);

@@ -5,7 +5,7 @@ import { DateService } from '../date.service';
 
 const DAY_FIRST = 'DD/MM/YYYY';
 
-/** How the calendars write and read dates, whatever the browser would make of them. */
+/** Date formats of the calendars, independent of the browser */
 export const DATE_FORMATS: MatDateFormats = {
   parse: { dateInput: DAY_FIRST },
   display: {
@@ -16,7 +16,7 @@ export const DATE_FORMATS: MatDateFormats = {
   },
 };
 
-/** Days of the device's own calendar, in weeks that start on Monday. */
+/** Date adapter with local dates and weeks that start on Monday */
 @Injectable({ providedIn: 'root' })
 export class CustomDateAdapterService extends NativeDateAdapter {
   constructor() {

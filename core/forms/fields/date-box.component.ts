@@ -17,7 +17,7 @@ import { CALENDAR_PROVIDERS } from './calendar';
 import { DateService } from '../date.service';
 import { textOf } from './field-control';
 
-/** The box of the generic input that has a calendar. Fetched when the first one is shown. */
+/** The generic input's text box with a calendar. Lazy-loaded. */
 @Component({
   selector: 'core-date-box',
   imports: [
@@ -75,16 +75,16 @@ export class DateBoxComponent {
   readonly required = input(true);
   readonly errorId = input<string | null>();
   readonly disabled = input(false);
-  /** What the form wrote last, a date or its text. */
+  /** The form's value: a date or a text */
   readonly written = input.required<{ readonly value: unknown }>();
 
-  /** The calendar leaves alone what it cannot read; the box shows it all the same. */
+  /** Shows texts that the calendar cannot parse, too. */
   protected readonly text = computed<BoxState>(() => {
     const { value } = this.written();
     return { value: value instanceof Date ? DateService.formatDate(value) : textOf(value) };
   });
 
-  /** A date that was picked, or what was typed. */
+  /** Emits the picked date or the typed text. */
   readonly changed = output<unknown>();
   readonly left = output();
 

@@ -15,17 +15,17 @@ import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl, textOf } from './field-control';
 import { UserInformationService } from '../user-information.service';
 
-/** Written with "DD", "MM" and "YYYY", such as "DD/MM/YYYY". */
+/** Contains "DD", "MM" and "YYYY", such as "DD/MM/YYYY" */
 export type DatePattern = string;
 
 type Part = 'day' | 'month' | 'year';
 
-/** What is chosen of a date, each part as the pattern writes it; nothing where nothing is. */
+/** The selected parts as the pattern writes them */
 type Parts = Partial<Record<Part, string>>;
 
 const TOKENS: Record<Part, string> = { day: 'DD', month: 'MM', year: 'YYYY' };
 const PARTS = Object.keys(TOKENS) as Part[];
-/** How the first entry of each list tells what belongs there. */
+/** First entry of each list */
 const PLACEHOLDERS: Record<string, Record<Part, string>> = {
   fr: { day: 'jj', month: 'mm', year: 'aaaa' },
   nl: { day: 'dd', month: 'mm', year: 'jjjj' },
@@ -34,10 +34,7 @@ const PLACEHOLDERS: Record<string, Record<Part, string>> = {
 const numbers = (last: number) =>
   Array.from({ length: last }, (_, index) => String(index + 1).padStart(2, '0'));
 
-/**
- * A date out of three lists. The form gets it once the three parts make a real day, and null when they
- * no longer do.
- */
+/** A date in three select boxes. Its value is null until the parts make a valid date. */
 @Component({
   selector: 'core-forms-date-field',
   imports: [BoxStateDirective, TranslatePipe],
@@ -53,19 +50,19 @@ export class DefaultDateFieldComponent extends FieldControl {
   readonly yearPlaceholder = input<string>();
   readonly inputFormat = input<DatePattern>('DD/MM/YYYY');
   readonly outputFormat = input<DatePattern>('DD/MM/YYYY');
-  /** In the order in which they are to be offered. */
+  /** In display order */
   readonly availableYears = input<readonly string[]>([]);
   readonly disabled = this.disabledByForm.asReadonly();
-  /** Text key of a label above the lists. */
+  /** Key of the label above the lists */
   protected readonly labelKey: string | null = null;
 
   private readonly parts = signal<Parts>({});
-  /** The form gets no value before the date is complete, and could be sent without it. */
+  /** An incomplete date is null, which optional fields would accept. */
   private readonly checkParts: ValidatorFn = () => {
     const chosen = PARTS.filter((part) => this.parts()[part]).length;
     return chosen === 0 || chosen === PARTS.length ? null : { required: true };
   };
-  /** Whether the form holds a date of this field. */
+  /** Whether the form's value is a date of this field */
   private isHeld = false;
 
   readonly availableDays = computed(() => {
@@ -140,7 +137,7 @@ export class DefaultDateFieldComponent extends FieldControl {
     this.checkValue();
   }
 
-  /** Tells the form what the three parts make. */
+  /** Updates the form's value from the three parts. */
   checkValue(): void {
     this.registeredOnTouched?.();
     const { day, month, year } = this.parts();

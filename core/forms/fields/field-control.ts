@@ -16,9 +16,9 @@ import {
 import type { BoxState } from './box-state.directive';
 import { checkViewWith, errorLineId } from './control-changes';
 
-/** What all fields share: each lets a form control bind to its tag, as to a native box. */
+/** Base class of all fields: a form control can bind to their tag. */
 @Directive({
-  // The id belongs to the native box inside, or labels would point at the tag around it.
+  // The id moves to the native input: labels would else point at the host.
   host: { '[attr.id]': 'null' },
 })
 export abstract class FieldControl implements ControlValueAccessor, AfterContentChecked {
@@ -28,7 +28,7 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
   readonly id = input('');
   readonly name = input('');
 
-  /** What the box is to show; a new record whenever the form writes. */
+  /** The value to show; a new object for each write */
   protected readonly shown = signal<{ readonly value: unknown }>({ value: undefined });
   readonly value = computed(() => this.shown().value);
   protected readonly text = computed<BoxState>(() => ({ value: textOf(this.shown().value) }));
@@ -44,7 +44,7 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
   }
 
   ngAfterContentChecked(): void {
-    // The binding finds its control later than this field is made, and may get another.
+    // `NgControl` gets its control after this constructor, and may change it.
     this.control.set(this.binding?.control ?? null);
   }
 
@@ -64,18 +64,18 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
     this.disabledByForm.set(disabled);
   }
 
-  /** Whether the control has to be filled in: its label then bears a star. */
+  /** Required fields have a star in their label. */
   protected isRequired(control: AbstractControl | null = this.control()): boolean {
     return hasRequiredField(control);
   }
 
-  /** The id of the line that says what is wrong; null while there is nothing to say. */
+  /** Id of the visible error; null if there is none */
   errorLine(control = this.control()): string | null {
     return control?.invalid && control.touched ? errorLineId(control) : null;
   }
 }
 
-/** A field in which the member types: the form gets the text at every change of it. */
+/** Base class of text fields, which update the form at each input event */
 @Directive()
 export abstract class TypedField extends FieldControl {
   readonly placeholder = input('');
@@ -89,7 +89,7 @@ export abstract class TypedField extends FieldControl {
   }
 }
 
-/** Whether a control, or one inside it, has to be filled in. */
+/** Whether a control, or a descendant, is required */
 export function hasRequiredField(control: AbstractControl | null | undefined): boolean {
   if (control instanceof FormGroup || control instanceof FormArray) {
     return Object.values(control.controls).some(hasRequiredField);
@@ -97,7 +97,7 @@ export function hasRequiredField(control: AbstractControl | null | undefined): b
   return Boolean(control?.validator?.({} as AbstractControl)?.['required']);
 }
 
-/** How a native box writes a value. */
+/** The text of a native input for a value */
 export function textOf(value: unknown): string {
   return value === null || value === undefined ? '' : String(value);
 }

@@ -261,7 +261,7 @@ describe('fields of a form', () => {
       'FR',
       '6 12 34 56 78',
     ]);
-    // A number that the field does not know is the form's to keep.
+    // An unparsable number stays as it is.
     host.control.setValue('ask my wife');
     expect(host.control.value).toBe('ask my wife');
   });

@@ -3,7 +3,7 @@ import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
 import { TypedBoxDirective } from './typed-box.directive';
 
-/** A number. The form gets its text, which is empty as long as the box holds no number. */
+/** A number field. Its value is text, empty if the input is no number. */
 @Component({
   selector: 'core-forms-number-field',
   imports: [BoxStateDirective, TypedBoxDirective],

@@ -5,7 +5,7 @@ import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
 import { TypedBoxDirective } from './typed-box.directive';
 
-/** A password, with a button that shows what was typed. */
+/** A password field with a button that reveals the text */
 @Component({
   selector: 'core-forms-password-field',
   imports: [BoxStateDirective, IconComponent, TranslatePipe, TypedBoxDirective],

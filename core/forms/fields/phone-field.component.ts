@@ -19,11 +19,8 @@ import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl, textOf } from './field-control';
 
 /**
- * A phone number of one of several countries. The form gets it in international notation without
- * spaces, and null as long as what the member types is no valid number.
- *
- * It brings a library that knows the numbers of the world: place it in screens that are fetched when
- * they open, never in the frame.
+ * A phone number with its country. Its value is in international notation without spaces, or null if
+ * the number is invalid. Imports a large library: use it in lazy-loaded screens only.
  */
 @Component({
   selector: 'core-forms-phone-field',
@@ -82,7 +79,7 @@ export class DefaultPhoneFieldComponent extends FieldControl {
   }
 }
 
-/** The number, when it is a valid one. Without international prefix it is of this country. */
+/** Undefined if invalid. Numbers without a prefix belong to `country`. */
 function parse(text: string, country: CountryCode): PhoneNumber | undefined {
   const number = parsePhoneNumberFromString(text, country);
   return number?.isValid() ? number : undefined;

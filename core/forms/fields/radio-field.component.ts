@@ -10,7 +10,7 @@ import {
 import { BoxStateDirective, type BoxState } from './box-state.directive';
 import { FieldControl } from './field-control';
 
-/** One value out of several, each a `core-forms-radio-button` in the content of the tag. */
+/** A group of `core-forms-radio-button` */
 @Component({
   selector: 'core-forms-radio-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,6 @@ export class DefaultRadioFieldComponent extends FieldControl {
 
   readonly disabled = this.disabledByForm.asReadonly();
 
-  /** Nothing is chosen as long as neither the form nor the member says so. */
   isChosen(value: unknown, byDefault: boolean): boolean {
     const { value: chosen } = this.shown();
     return chosen === value || (byDefault && (chosen === undefined || chosen === null));
@@ -42,7 +41,7 @@ export class DefaultRadioFieldComponent extends FieldControl {
   }
 }
 
-/** A circle to choose; the text beside it is the content of the tag. Those of a group share a `name`. */
+/** A radio button. The content of the tag is its label. Buttons of one group share a `name`. */
 @Component({
   selector: 'core-forms-radio-button',
   imports: [BoxStateDirective],
@@ -77,7 +76,7 @@ export class DefaultRadioButtonComponent {
   }));
 
   onChecked(event: Event): void {
-    // Whoever listens for changes of the field is to hear of values alone.
+    // Keeps the native event from listeners of the field's `change`, which expect a value.
     event.stopPropagation();
     this.field?.choose(this.value());
   }

@@ -11,7 +11,7 @@ import { CalendarNameDirective, RangeDirective } from './range-selection';
 
 let lastField = 0;
 
-/** A first and a last day, or a single one, which go into two controls of the form around it. */
+/** A date range or a single day, bound to two controls of the surrounding form */
 @Component({
   selector: 'core-forms-range-field',
   imports: [
@@ -33,7 +33,7 @@ export class DefaultRangeFieldComponent extends FieldControl {
   readonly controlNameEnd = input.required<string>();
   readonly minDate = input<Date>();
   readonly maxDate = input<Date>();
-  /** The most days from the first to the last; 0 asks for a single day. */
+  /** Maximum days between first and last; 0 for a single day */
   readonly range = input<number | null>();
 
   private readonly ownId = `dates-${++lastField}`;
@@ -60,7 +60,7 @@ export class DefaultRangeFieldComponent extends FieldControl {
       : 'ZELBO.place.place_detail.filter.ski.dates.placeholder_arr';
   }
 
-  /** Today or later, at whatever hour the member looks. */
+  /** Ignores the time of day. */
   isDateAllowed(date: Date | null): boolean {
     return date !== null && date >= new Date(new Date().setHours(0, 0, 0, 0));
   }

@@ -7,12 +7,12 @@ import {
   type MatDateRangeSelectionStrategy,
 } from '@angular/material/datepicker';
 
-/** What a picked day does to the range of a calendar. */
+/** Updates the calendar's range when a day is picked. */
 @Injectable()
 export class RangeSelectionStrategy implements MatDateRangeSelectionStrategy<Date> {
   private readonly dates = inject<DateAdapter<Date>>(DateAdapter);
 
-  /** The most days from the first to the last; 0 stands for a single day. */
+  /** Maximum days between first and last; 0 for a single day */
   delta?: number;
 
   selectionFinished(date: Date | null, { start, end }: DateRange<Date>): DateRange<Date> {
@@ -35,10 +35,10 @@ export class RangeSelectionStrategy implements MatDateRangeSelectionStrategy<Dat
   }
 }
 
-/** Names the calendar of a range after another element: on its own, it has no name to be read out. */
+/** Labels the calendar of a range, which has no accessible name of its own. */
 @Directive({ selector: 'mat-date-range-input[coreCalendarName]' })
 export class CalendarNameDirective {
-  /** Id of that element. */
+  /** Id of the labelling element */
   readonly coreCalendarName = input.required<string>();
 
   constructor() {
@@ -46,7 +46,7 @@ export class CalendarNameDirective {
   }
 }
 
-/** Limits the length of the ranges that can be picked on a calendar; null leaves the limit as it is. */
+/** Limits the length of a calendar's ranges. Null keeps the current limit. */
 @Directive({
   selector: '[coreRange]',
   providers: [

@@ -8,7 +8,7 @@ import {
 import { BoxStateDirective } from './box-state.directive';
 import { FieldControl } from './field-control';
 
-/** A list to choose from; its options are the content of the tag. */
+/** A select box. The content of the tag are its options. */
 @Component({
   selector: 'core-forms-select-field',
   imports: [BoxStateDirective],

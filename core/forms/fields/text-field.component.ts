@@ -3,7 +3,6 @@ import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
 import { TypedBoxDirective } from './typed-box.directive';
 
-/** One line of text. */
 @Component({
   selector: 'core-forms-text-field',
   imports: [BoxStateDirective, TypedBoxDirective],

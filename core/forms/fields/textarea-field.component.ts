@@ -3,7 +3,6 @@ import { BoxStateDirective } from './box-state.directive';
 import { TypedField } from './field-control';
 import { TypedBoxDirective } from './typed-box.directive';
 
-/** Several lines of text. */
 @Component({
   selector: 'core-forms-textarea-field',
   imports: [BoxStateDirective, TypedBoxDirective],

@@ -1,7 +1,7 @@
 import { Directive, input } from '@angular/core';
 import type { TypedField } from './field-control';
 
-/** The native box in which the member types, on behalf of the field around it. */
+/** Connects a native input to the field component around it. */
 @Directive({
   selector: 'input[coreTypedBox], textarea[coreTypedBox]',
   host: {
