@@ -5,7 +5,7 @@ import { AlertService } from '../screens/alerts/alert.service';
 import { AutoLogin } from '../session/login.actions';
 import { RegisterService } from './register.service';
 
-/** Where the mail after a registration without a card leads: it confirms the address, and signs in. */
+/** Opened by the link in the confirmation mail: confirms the address and signs in. */
 @Component({
   selector: 'core-confirm-register',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +18,7 @@ export class DefaultConfirmRegisterComponent {
     const router = inject(Router);
     const store = inject(Store);
 
-    // What has left is not called back: the link works once.
+    // The request is not cancelled if the page is left: the link works once.
     inject(RegisterService)
       .confirmCardlessRegister(paramMap.get('token') ?? '')
       .subscribe({

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { TemplateService } from '../screens/template.service';
 import { SettingsService } from '../programme/settings.service';
 
-/** Beside a card-number field: where a member finds the number. Programmes that tell nothing have none. */
+/** Opens an explanation of where the card number is printed, if the programme has one. */
 @Component({
   selector: 'core-find-card-number',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { from, Observable, switchMap } from 'rxjs';
 import { ENVIRONMENT } from '../programme/environment';
 
-/** A place that fits what has been typed so far. */
 export interface PlacePrediction {
   place_id?: string;
   structured_formatting: {
@@ -13,7 +12,7 @@ export interface PlacePrediction {
   };
 }
 
-/** A part of an address: its street, its town… The first type tells which. */
+/** Part of an address, such as its street. The first type names it. */
 export interface AddressComponent {
   types: readonly string[];
   long_name: string;
@@ -31,7 +30,7 @@ interface GeocoderResult {
   address_components?: readonly AddressComponent[];
 }
 
-/** What the provider's script puts on the page. */
+/** Globals of the provider's script */
 interface PlacesScript {
   Geocoder: new () => {
     geocode(
@@ -57,14 +56,14 @@ type PlacesWindow = Window & { google?: { maps?: PlacesScript }; placesLoaded?: 
 
 const DEFAULT_COUNTRIES = ['fr', 'be', 'gp', 'mq', 're'];
 
-/** Proposes places while somebody types, and tells where they are. The script comes with the first letter. */
+/** Address suggestions and coordinates. Loads the provider's script at the first request. */
 @Injectable({ providedIn: 'root' })
 export class GoogleAutocompleteService {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private script?: Promise<PlacesScript>;
 
-  /** Fails when the script does not come. */
+  /** Fails if the script does not load. */
   getPredictions(
     input: string,
     country: readonly string[] = DEFAULT_COUNTRIES,
@@ -85,7 +84,7 @@ export class GoogleAutocompleteService {
     );
   }
 
-  /** Null for a place that is nowhere. */
+  /** Null for a place without a position */
   geocodePrediction({ place_id: placeId }: PlacePrediction): Observable<FoundPlace | null> {
     return from(this.load()).pipe(
       switchMap(
@@ -116,7 +115,7 @@ export class GoogleAutocompleteService {
 
   private load(): Promise<PlacesScript> {
     this.script ??= this.addScript().catch((error: unknown) => {
-      // The next letter tries again.
+      // The next request loads the script again.
       this.script = undefined;
       throw error;
     });

@@ -9,23 +9,20 @@ import {
   type PlacePrediction,
 } from './google-autocomplete.service';
 
-/**
- * Finds the place of an address, and proposes some while it is being typed: for every field that does.
- * Previews find none.
- */
+/** Base class of address fields with suggestions. No suggestions in previews. */
 @Directive()
 export abstract class PlaceSearch {
   private readonly places = inject(GoogleAutocompleteService);
   private readonly isPreview = inject(Store).selectSignal(selectPreview);
 
-  /** Null while there is nothing to choose from. */
+  /** Null without suggestions */
   protected readonly predictions = signal<readonly PlacePrediction[] | null>(null);
   protected readonly isLoading = signal(false);
-  /** The one that the arrow keys have come to; -1 is none. */
+  /** Index of the suggestion selected by keyboard; -1 for none */
   protected readonly activeItem = signal(-1);
   protected readonly isOpen = computed(() => this.isLoading() || this.predictions() !== null);
 
-  /** The first one was meant before it had come. */
+  /** The member pressed Enter before the suggestions arrived. */
   private isAwaited = false;
   private readonly typed$ = new Subject<string>();
   private readonly chosen$ = new Subject<PlacePrediction>();
@@ -68,15 +65,15 @@ export abstract class PlaceSearch {
       });
   }
 
-  /** What the field makes of the place that was chosen. */
+  /** Called with the chosen place. */
   protected abstract take(found: FoundPlace): void;
 
-  /** The only countries to search, by their codes; without them, the usual ones. */
+  /** Country codes to search in. By default, those of the service. */
   protected getCountries(): readonly string[] | undefined {
     return undefined;
   }
 
-  /** For a field that says when nothing can be proposed. */
+  /** Called if suggestions cannot be loaded. */
   protected onUnavailable?(failure: unknown): void;
 
   protected type(text: string): void {
@@ -88,20 +85,20 @@ export abstract class PlaceSearch {
     this.chosen$.next(prediction);
   }
 
-  /** Without a word on which, the first one is meant, also when it is still to come. */
+  /** Takes the selected suggestion, else the first one, even if it has not arrived yet. */
   protected onSubmitted(): void {
     this.isAwaited = this.isLoading();
     const prediction = this.predictions()?.[Math.max(0, this.activeItem())];
     if (prediction && !this.isAwaited) this.choose(prediction);
   }
 
-  /** One row up or down. None is chosen above the first, nor below the last. */
+  /** Moves the selection by one row. It stops at -1 and at the last row. */
   protected move(step: 1 | -1): void {
     const count = this.predictions()?.length ?? 0;
     this.activeItem.update((index) => Math.min(count, Math.max(-1, index + step)));
   }
 
-  /** Forgets what was to come, too. */
+  /** Also cancels a pending request. */
   protected closePredictions(): void {
     this.typed$.next('');
   }

@@ -74,7 +74,7 @@ describe('DefaultRegisterAcceptCguComponent', () => {
         }),
       ]);
 
-      // Nothing here can be corrected: the same may leave again.
+      // The same values can be sent again.
       store.dispatch(RegisterFailure({ message_code: 'busy' }));
       await settle();
       page.onFormSubmitted();

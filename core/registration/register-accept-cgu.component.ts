@@ -15,7 +15,7 @@ import { OAuthService, type SsoTerms } from '../session/single-sign-on/oauth.ser
 import { RewardPointsRegister, type RewardPointsRegisterRequest } from './register.actions';
 import { registerThrough } from './registration-attempt';
 
-/** What is asked beside the terms: one field for each consent that the broker still waits for. */
+/** The consents, with one field for each open consent of the broker */
 type TermsForm = FormGroup<{
   optIn: FormControl<number>;
   acceptCguPm: FormControl<boolean>;
@@ -26,8 +26,8 @@ type TermsForm = FormGroup<{
 const REFUSED = 'user.rewardpoints.api.error';
 
 /**
- * Where a newcomer from single sign-on accepts the terms, and so becomes a member: the identity provider
- * has told all the rest.
+ * Last step of a registration through single sign-on: accepts the terms. The provider has sent all
+ * other data.
  */
 @Component({
   selector: 'core-register-accept-cgu',
@@ -41,18 +41,18 @@ export class DefaultRegisterAcceptCguComponent {
   protected readonly sending = formSending();
 
   readonly form = signal<TermsForm | undefined>(undefined);
-  /** What the identity provider has told; nobody to register without it. */
+  /** The provider's data; empty without a registration */
   private readonly terms = signal<SsoTerms>({});
   readonly isUnknown = signal(false);
 
-  /** The terms that wait: the member's own, and those of the point of contact (the broker). */
+  /** Terms to accept, as a member and for the broker (`Poc`: point of contact) */
   readonly cguUser = computed(() => !!this.terms().askCguUser);
   readonly cguPoc = computed(() => !!this.terms().askCguPoc);
   readonly fileCguUser = computed(() => this.addressOf(this.terms().fileCguUser));
   readonly fileCguPoc = computed(() => this.addressOf(this.terms().fileCguPoc));
   readonly userExternalState = computed(() => this.terms().externalState);
   readonly pocOptIns = signal<readonly PointOfContactOptIn[]>([]);
-  /** False where members say no to the newsletter in place of yes. */
+  /** False if the checkbox refuses the newsletter */
   readonly optIn = signal(true);
 
   constructor() {
@@ -67,7 +67,7 @@ export class DefaultRegisterAcceptCguComponent {
           const { pocInternalIdToUse: id } = terms;
           const pocOptIns$ = id
             ? optIns.listPointOfContactOptIns(id).pipe(
-                // The broker may ask again; the terms cannot wait.
+                // The terms can be accepted without the broker's consents.
                 catchError(() => of([])),
               )
             : of([]);
@@ -138,7 +138,7 @@ export class DefaultRegisterAcceptCguComponent {
       newUser: terms.newUser ? 1 : 0,
       cguPoc: acceptCguPm,
       cguUser: acceptCguPp,
-      // Where members say no, a ticked box is a refusal.
+      // If the checkbox refuses, its value is inverted.
       optIn: this.optIn() ? optIn : Number(optIn !== 1),
       poc_opt_ins: this.pocOptIns().map(({ code, label }) => ({
         code,

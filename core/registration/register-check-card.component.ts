@@ -12,10 +12,10 @@ import { CardCheckService } from '../session/login/card-check.service';
 import { cardNumberText, requiredText } from '../session/login/password-login';
 import { RegisterService } from './register.service';
 
-/** The one programme whose usage events name the card. */
+/** Programme whose tracking events contain the card number */
 const CARD_PROGRAM = 107;
 
-/** The way into a registration: with the number of a card, or through a link sent by mail. */
+/** First step of a registration: with a card number, or with a link sent by mail */
 @Component({
   selector: 'core-register-check-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ export class DefaultRegisterCheckCardComponent {
 
   protected readonly canRegisterWithoutCard = this.cards.canRegisterWithoutCard;
 
-  /** One form for each way. Absent until the programme's rules are known. */
+  /** Undefined until the programme's rules are loaded */
   readonly forms = computed(() => {
     const validators = this.validators();
     return validators === undefined
@@ -41,7 +41,7 @@ export class DefaultRegisterCheckCardComponent {
   });
   protected readonly cardCheck = formSending();
   protected readonly linkRequest = formSending();
-  /** Until the link is on its way. */
+  /** False once the mail is sent */
   readonly isSimpleRegisterFormDisplayed = signal(true);
 
   onFormSubmitted(target: 'check_card' | 'simple_register' = 'check_card'): void {

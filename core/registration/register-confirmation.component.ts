@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { MemberWelcomed } from './register.actions';
 
-/** The welcome at the end of a registration. */
+/** Last page of a registration */
 @Component({
   selector: 'core-register-confirmation',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/
 import type { ApiErrorBody } from '../api/api-answer';
 import { AutoLoginRegisterFailure, RegisterFailure } from './register.actions';
 
-/** The last refusal of a registration, which the form shows and clears itself. */
+/** The last registration error. The form shows and clears it. */
 export const registerErrorReducer = createReducer<ApiErrorBody | null>(
   null,
   on(RegisterFailure, AutoLoginRegisterFailure, (_, { payload }) => payload),

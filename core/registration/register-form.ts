@@ -7,22 +7,22 @@ import { Validate } from '../forms/validate';
 import type { OptIn } from '../opt-ins/opt-in.service';
 import type { AuthenticatedUser } from '../session/user.model';
 
-/** The one programme that cannot do without its members' zip codes. */
+/** Programme that requires a zip code */
 const ZIPCODE_PROGRAM = 155;
 
 interface RegisterFormSource {
   programId: number;
   validators: ProgramValidators | null;
   optIns: readonly OptIn[];
-  /** What a registration link tells of the newcomer. */
+  /** Data from a registration link */
   known?: (Partial<AuthenticatedUser> & { zipcode?: string | null }) | null;
 }
 
-/** A programme that lacks a rule accepts every value. */
+/** Leaves out the rules that the programme lacks. */
 const checks = (...validators: (ValidatorFn | undefined)[]): ValidatorFn[] =>
   validators.filter((validator) => validator !== undefined);
 
-/** The fields in the order in which they are sent. */
+/** The fields are in the order of the request. */
 export function registerForm({ programId, validators, optIns, known }: RegisterFormSource) {
   const { required } = Validators;
   const rule = (name: Rules) => validators?.[name];

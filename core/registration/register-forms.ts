@@ -7,7 +7,7 @@ const flag = (value: unknown): string =>
 const textIfSet = (value: string | number | null | undefined): string | undefined =>
   value ? String(value) : undefined;
 
-/** What both ways of registering send. */
+/** Request fields of registrations with and without a card */
 export function registrationFields(member: RegisterRequest): FormFields {
   const acceptedOptIns = Object.entries(member.optIns ?? {})
     .filter(([, answer]) => answer === 1)
@@ -32,7 +32,7 @@ export function registrationFields(member: RegisterRequest): FormFields {
   };
 }
 
-/** What a member who came through an autologin link still has to tell. */
+/** Request fields of the first connection after an autologin link */
 export function firstConnectionFields(member: RegisterRequest): FormFields {
   return {
     zipcode: member.zipcode ?? '',
@@ -48,7 +48,7 @@ export function firstConnectionFields(member: RegisterRequest): FormFields {
 }
 
 export function rewardPointsFields(member: RewardPointsRegisterRequest): FormFields {
-  // The API reads the word "null" where nothing is known.
+  // The API expects "null" for missing values.
   const known = (value: string | number | null | undefined) => String(value ?? null);
   return {
     num_client: String(member.otherId),

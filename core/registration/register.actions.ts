@@ -3,7 +3,7 @@ import type { ApiAnswer, ApiErrorBody } from '../api/api-answer';
 import type { AuthenticatedUser } from '../session/user.model';
 import type { RegisterQuestion } from './questions/register-question.model';
 
-/** The values of a registration form, and the card that was checked before it. */
+/** The registration form's values, with the checked card */
 export interface RegisterRequest {
   civility?: number | string | null;
   firstname?: string | null;
@@ -20,13 +20,16 @@ export interface RegisterRequest {
   password?: string | null;
   optIn?: number | boolean | null;
   optInClient?: number | boolean | null;
-  /** Answers to the programme's own opt-ins, by their id: 1 for yes. */
+  /** Answers to the programme's opt-ins by id: 1 for yes */
   optIns?: Record<string, number | boolean | null>;
   cardNumber?: string | null;
   createToken?: string | null;
 }
 
-/** What single sign-on knows of a new member and of his point of contact, with the terms accepted. */
+/**
+ * Data from single sign-on about the member and the broker (`poc`: point of contact), with the accepted
+ * terms
+ */
 export interface RewardPointsRegisterRequest {
   otherId: string | number;
   pocInternalId: string | number;
@@ -47,7 +50,6 @@ export interface RewardPointsRegisterRequest {
   poc_opt_ins?: { code: string; label?: string; was_accepted?: boolean | null }[];
 }
 
-/** A membership card, as the answers of the registration links name it. */
 export interface RegisteredCard {
   card_number: string;
   serial: string;
@@ -65,13 +67,12 @@ export interface SimpleRegisterAnswer {
   create_token: string;
 }
 
-/** The first part of the addresses that follow a registration. */
+/** First segment of the URLs after the registration */
 export type RegistrationFlow = 'register' | 'autologin';
 
-/** The API's word on somebody who is a member from now on. */
 export interface FirstConnectionAnswer extends ApiAnswer {
   user: AuthenticatedUser;
-  /** The token with which the member has come. */
+  /** The token of the autologin link */
   token?: string | null;
 }
 
@@ -82,7 +83,7 @@ export const GetQuestionsSuccess = createAction(
   '[User] GetQuestions Success',
   (payload: { questions: readonly RegisterQuestion[]; name: RegistrationFlow }) => ({ payload }),
 );
-/** There is nothing to ask. */
+/** No questions: not an error. */
 export const GetQuestionsFailure = createAction(
   '[User] GetQuestions Failure',
   (payload: { questions: readonly RegisterQuestion[]; name: RegistrationFlow }) => ({ payload }),
@@ -91,13 +92,12 @@ export const GetQuestionsFailure = createAction(
 export const Register = createAction('[User] Register', (payload: RegisterRequest) => ({
   payload,
 }));
-/** Carries the new member's token itself. */
+/** The payload is the new member's token. */
 export const RegisterSuccess = createAction('[User] Register Success', (payload: string) => ({
   payload,
 }));
 /**
- * Also the answer of a failed card-less or reward-points registration. Null only clears the form's
- * error: the session stays as it is.
+ * Also for registrations without a card and through single sign-on. Null only clears the form's error.
  */
 export const RegisterFailure = createAction(
   '[User] Register Failure',
@@ -170,5 +170,5 @@ export const RewardPointsRegisterSuccess = createAction(
 );
 export const RewardPointsRegisterFailure = createAction('[User] Reward Points Register Failure');
 
-/** The new member has read the welcome and is home: now there is time for a survey. */
+/** The new member has left the welcome page: a survey can be shown. */
 export const MemberWelcomed = createAction('[User] Member Welcomed');

@@ -121,7 +121,7 @@ describe('DefaultRegisterComponent', () => {
     form.controls.email.setValue('other@example.com');
     page.onFormSubmitted();
     await settle();
-    // Lost on the way: the same form can leave again.
+    // A lost connection: the same values can be sent again.
     store.dispatch(RegisterFailure({}));
     await settle();
     page.onFormSubmitted();
@@ -147,7 +147,6 @@ describe('DefaultRegisterComponent', () => {
       type: '[User] Smooth Register',
       payload: { createToken: 'T' },
     });
-    // The card is still on its way.
     fill();
     page.onFormSubmitted();
     expect(sent()).toEqual(['[User] Smooth Register']);

@@ -50,7 +50,7 @@ import {
 } from './register.actions';
 import { registerThrough } from './registration-attempt';
 
-/** Each way to this form but the usual one, as the route names it, with the word that counts it. */
+/** Route flags with the value that is tracked for them */
 const WAYS = [
   ['isAutologin', 'autologinRegister'],
   ['isOtpRedirect', 'otpRedirect'],
@@ -58,8 +58,8 @@ const WAYS = [
 ] as const;
 
 /**
- * Where a newcomer becomes a member, whichever way they came: with a card or without, or through a link,
- * which first fetches what is known of them and then opens this form anew.
+ * Registration form of all ways to register. Links first load the member's data, then open the form
+ * again.
  */
 @Component({
   selector: 'core-register',
@@ -82,14 +82,14 @@ export class DefaultRegisterComponent {
   protected readonly birthdayAvailableYears = DateService.getAvailableYears();
   protected readonly isNative = inject(NativeShellService).isNativeApp();
 
-  /** Absent until the programme has said what it asks. */
+  /** Undefined until the programme's rules are loaded */
   readonly form = signal<RegisterForm | undefined>(undefined);
-  /** The programme's own consents, in its order. */
+  /** The programme's opt-ins, in its order */
   readonly optIns = signal<readonly OptIn[]>([]);
 
-  /** Somebody whom an autologin link has brought, with a token of their own. */
+  /** Opened by an autologin link, whose token is sent with the form */
   private isAutologin = false;
-  /** A link is still being exchanged for the newcomer's card. */
+  /** The data of a registration link are loading. */
   private isHandingOver = false;
   private isCardless = false;
 
@@ -144,16 +144,13 @@ export class DefaultRegisterComponent {
     }
   }
 
-  /**
-   * The form is sent with the token of the link that led here. The session has it, and only until the
-   * page is loaded anew: the link is followed once more then.
-   */
+  /** Keeps the link's token, which the form needs, for a reload: the session does not store it. */
   private async holdLink(): Promise<void> {
     const { jwt } = await firstValueFrom(
       this.store.select(selectUser).pipe(first(({ loginChecked }) => loginChecked)),
     );
     const token = jwt || (await this.start.getLinkToken());
-    // The card of an earlier visitor is none of theirs.
+    // Removes the data of a previous visitor.
     await this.start.forget();
     if (!token || !readLiveToken(token)?.need_info_first_connexion) return;
     await this.start.keepLinkToken(token);
@@ -168,7 +165,7 @@ export class DefaultRegisterComponent {
     if (simpleRegisterToken) this.dispatchOnceChecked(SimpleRegister({ simpleRegisterToken }));
   }
 
-  /** A stored session that is still being looked up would undo what the link brings. */
+  /** Waits for the sign-in check, which would overwrite the link's data. */
   private dispatchOnceChecked(action: Action): void {
     this.store
       .select(selectUser)
@@ -183,13 +180,13 @@ export class DefaultRegisterComponent {
     return forkJoin({
       setting: this.settings.getSettingOnce(),
       validators: this.validators.getValidators().pipe(take(1)),
-      // A newcomer can become a member without them, and answer later.
+      // Opt-ins are optional.
       optIns: this.optInService.listOptIns().pipe(catchError(() => of([]))),
       card: defer(() => this.start.getCard()),
       stored: defer(() => this.start.getRecord()),
     }).pipe(
       switchMap(async ({ setting: { definition }, validators, optIns, card, stored }) => {
-        // A card that was checked goes to its account, also where newcomers need none.
+        // A checked card is used even if the programme does not require one.
         this.isCardless = this.cards.isOpen() && !card && !this.isAutologin;
         const user = this.store.selectSignal(selectUser)().user;
         const isOurs = (record: AuthenticatedUser | null) =>

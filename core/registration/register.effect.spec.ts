@@ -55,7 +55,7 @@ describe('registering', () => {
     expect(body).toContain('card=4820&create_token=create');
     expect(Object.fromEntries(storage.items)).toEqual({ [JWT_KEY]: token });
     expect(user()).toMatchObject({ loggedIn: true, jwt: token });
-    // Nothing follows before it is known who has joined.
+    // The effect waits for the user.
     await answer('/program/questions/register', questions, status);
     expect(router.url).toBe('/');
     await answer('/user/get', { content: { id: 7 } });
@@ -83,7 +83,7 @@ describe('registering', () => {
     await answer('/user/save', refusal, status);
     expect(user().loggedIn).toBe(false);
     expect(Object.fromEntries(storage.items)).toEqual(started);
-    // Null would say that there is no error.
+    // Null would clear the error.
     expect(actions).toContainEqual(RegisterFailure({ ...refusal }));
     const counted = actions.flatMap((action) => {
       const { payload } = action as { payload?: { tagId?: string } };
@@ -91,7 +91,7 @@ describe('registering', () => {
     });
     expect(counted).toEqual(tagId ? [tagId] : []);
 
-    // The next attempt is answered too.
+    // The effect must survive a failure.
     send(Register(member));
     await answer('/user/save', registered);
     expect(user().loggedIn).toBe(true);
@@ -110,7 +110,7 @@ describe('registering', () => {
     second.flush({ user: { id: 7 } });
     await settle();
     expect(user()).toMatchObject({ loggedIn: true, jwt: token });
-    // Loaded anew, the page still has its member.
+    // The session is stored for a reload.
     expect(storage.items.get(JWT_KEY)).toBe(token);
     await answer('/program/questions/register', { code: 0 });
     expect(router.url).toBe('/autologin/confirmation');
@@ -145,7 +145,7 @@ describe('registering', () => {
     send(action);
     await answer(path, body);
     expect(router.url).toBe(address);
-    // The record of whoever began before is gone.
+    // The data of a previous visitor are removed.
     expect(Object.fromEntries(storage.items)).toEqual({ cardNumber: '99', createToken: 'new' });
 
     send(action);

@@ -54,14 +54,13 @@ const STARTED = SendTrack({ tagId: TrackingTags.Regis_41, kValue: '-1', value: -
 const ENDED = SendTrack({ tagId: TrackingTags.Regis_5, kValue: 'registerStep4' });
 
 const EXISTS = 'user.error.email.already_exist';
-/** The refusals that are counted, by the API's code. */
+/** Tracking event by error code */
 const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string]>([
   [EXISTS, [TrackingTags.Regis_42, EXISTS]],
   ['user.already.exist.error', [TrackingTags.Regis_42, EXISTS]],
   ['error.invalid_create_token', [TrackingTags.Regis_43, 'cardless_register.invalid_token']],
 ]);
 
-/** Sends every kind of registration, and leads the new member on. */
 @Injectable()
 export class RegisterEffect {
   private readonly actions$ = inject(Actions);
@@ -74,13 +73,13 @@ export class RegisterEffect {
   private readonly store = inject(Store);
   private readonly jwt = this.store.selectSignal(selectJwt);
 
-  /** A new member has answered no question yet; where there is none, the welcome follows. */
+  /** Opens the questions for new members, or the welcome page if there are none. */
   readonly getQuestions$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetQuestions),
       switchMap(({ payload: name }) =>
         forkJoin([
-          // The registration has succeeded: a list that does not come holds nobody up.
+          // The questions are optional: ignore errors.
           this.questions.getQuestions().pipe(catchError(() => of([]))),
           this.store.select(selectUser).pipe(
             map(({ loggedIn, user }) => loggedIn && user),
@@ -116,7 +115,7 @@ export class RegisterEffect {
     { dispatch: false },
   );
 
-  // With a card
+  // Registration with a card
 
   readonly register$ = createEffect(() =>
     this.actions$.pipe(
@@ -146,7 +145,7 @@ export class RegisterEffect {
     ),
   );
 
-  /** An error that is only cleared has no code. */
+  /** Null clears the error and is not tracked. */
   readonly registerFailure$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -159,7 +158,7 @@ export class RegisterEffect {
     { dispatch: false },
   );
 
-  // After an autologin link, with the token that it carries
+  // First connection after an autologin link, with the link's token
 
   readonly autoLoginRegister$ = createEffect(() =>
     this.actions$.pipe(
@@ -168,7 +167,7 @@ export class RegisterEffect {
         this.registration.autologinRegister(payload).pipe(
           switchMap((answer) => {
             const token = this.jwt() ?? null;
-            // On the device too: the member is still in when the page is loaded anew.
+            // Stored for a reload
             return (token ? this.opening.keepSession(token, answer.user) : of(undefined)).pipe(
               map(() => AutoLoginRegisterSuccess({ ...answer, token })),
             );
@@ -187,7 +186,7 @@ export class RegisterEffect {
     ),
   );
 
-  // Through a link of the insurer or the broker, which knows the card and the newcomer
+  // Link of the insurer or broker, which contains card and member
 
   readonly smoothRegister$ = createEffect(() =>
     this.actions$.pipe(
@@ -220,7 +219,7 @@ export class RegisterEffect {
     { dispatch: false },
   );
 
-  // Without a card
+  // Registration without a card
 
   readonly cardLessRegister$ = createEffect(() =>
     this.actions$.pipe(
@@ -249,7 +248,7 @@ export class RegisterEffect {
     { dispatch: false },
   );
 
-  // Through a link asked for by mail
+  // Link requested by mail
 
   readonly simpleRegister$ = createEffect(() =>
     this.actions$.pipe(
@@ -286,7 +285,7 @@ export class RegisterEffect {
     { dispatch: false },
   );
 
-  // After single sign-on, once the terms are accepted
+  // After single sign-on, with accepted terms
 
   readonly rewardPointsRegister$ = createEffect(() =>
     this.actions$.pipe(
@@ -302,7 +301,7 @@ export class RegisterEffect {
     ),
   );
 
-  /** The identity provider still knows who it is: there and back, and the new member is in. */
+  /** The new member signs in once more: the provider still has their session. */
   readonly rewardPointsRegisterSuccess$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -312,7 +311,7 @@ export class RegisterEffect {
     { dispatch: false },
   );
 
-  /** The link's own address leaves the history: nobody comes back to a page that only waits. */
+  /** Replaces the link in the history: it contains a token. */
   private async openForm(cardNumber: string, createToken: string, way: string): Promise<void> {
     await this.start.begin({ cardNumber, createToken }).catch(() => undefined);
     await this.leave(
@@ -330,7 +329,7 @@ export class RegisterEffect {
   }
 }
 
-/** Answers a failure with an action. No word from the API is an empty record: null is no error. */
+/** Maps an error to an action. Without details, the payload is `{}`: null would mean "no error". */
 const orElse =
   <Failure extends Action>(fail: (refusal: ApiErrorBody) => Failure) =>
   <Success>(answer$: Observable<Success>): Observable<Success | Failure> =>

@@ -4,11 +4,11 @@ import { firstValueFrom } from 'rxjs';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
 
-/** For visitors whose card number has been checked, or everybody where registration is open. */
+/** Requires a checked card, unless the programme is open to everyone. */
 export const RegisterGuard: CanActivateFn = async () => {
   const router = inject(Router);
   const storage = inject(StorageService);
-  // A device that refuses to store anything has no card either.
+  // If storage fails, there is no card.
   const stored = (key: string) => storage.getItem(key).catch(() => null);
   const [{ definition }, ...card] = await Promise.all([
     firstValueFrom(inject(SettingsService).getSetting()),

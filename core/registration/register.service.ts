@@ -16,7 +16,7 @@ import type {
 } from './register.actions';
 import { firstConnectionFields, registrationFields, rewardPointsFields } from './register-forms';
 
-/** The new member's token: the second entry of the answer's content. */
+/** The second entry of `content` contains the new member's token. */
 const asNewToken: Reader<string> = (answer) => {
   const content = (answer as ApiAnswer | null)?.content;
   const session: unknown = Array.isArray(content) ? content[1] : undefined;
@@ -32,7 +32,6 @@ const asSimpleRegister = asRecord<SimpleRegisterAnswer>(
 );
 const asFirstConnection = asRecord<FirstConnectionAnswer>({ user: asMember }, 'user');
 
-/** Sends what a newcomer fills in, and reads what the links of a registration know. */
 @Injectable({ providedIn: 'root' })
 export class RegisterService {
   private readonly api = inject(ProgrammeApi);
@@ -50,7 +49,7 @@ export class RegisterService {
     );
   }
 
-  /** The new member has to confirm by e-mail before the first sign-in. */
+  /** The member must confirm the e-mail address before the first sign-in. */
   cardlessRegister(member: RegisterRequest, recaptcha?: string): Observable<ApiAnswer> {
     const body = form({ ...registrationFields(member), recaptcha: recaptcha || undefined });
     return this.api.post('/:apiKey/user/save_cardless', body, asAccepted);

@@ -23,7 +23,7 @@ import {
   type RegisteredCard,
 } from './register.actions';
 
-/** The record from which the registration form fills itself; nobody is signed in by it. */
+/** Prefills the registration form. The user is not signed in. */
 const provisionalUser = (
   card: RegisteredCard,
   member: Partial<AuthenticatedUser>,
@@ -38,7 +38,7 @@ const provisionalUser = (
   ...member,
 });
 
-/** What a registration makes of the session slice, in the way that signing in does. */
+/** Part of the session reducer: changes during a registration */
 export const registeringUserReducer = createReducer(
   unsettled,
 
@@ -76,13 +76,12 @@ export const registeringUserReducer = createReducer(
     jwt: payload,
   })),
 
-  // Failures, and the registration that ends without a session
   on(OtpRedirectRegisterFailure, AutoLoginRegisterFailure, (state): UserState => ({
     ...signedOut,
     requestInProgress: false,
     ...keepJwt(state),
   })),
-  // The link's token must outlive the error of the form that is sent with it.
+  // The form needs the link's token for the next attempt.
   on(RegisterFailure, (state, { payload }): UserState =>
     payload ? { ...signedOut, requestInProgress: false } : state,
   ),

@@ -4,9 +4,12 @@ import { first, map, type Observable } from 'rxjs';
 import { selectRegisterFormsErrors } from './register-error.reducer';
 import { RegisterFailure } from './register.actions';
 
-/** Registers through the store. Fails with what the API refuses; who is registered leaves the page. */
+/**
+ * Registers through the store. Fails with the API's error; never emits, because the page is left after
+ * success.
+ */
 export function registerThrough(store: Store, registration: Action): Observable<never> {
-  // What an earlier attempt was told is no answer to this one.
+  // Clears the error of the previous attempt.
   store.dispatch(RegisterFailure(null));
   store.dispatch(registration);
   return store.select(selectRegisterFormsErrors).pipe(

@@ -13,7 +13,7 @@ import { asMember } from './member-reader';
 import { readLiveToken } from './token';
 import type { AuthenticatedUser } from './user.model';
 
-/** What the device keeps of a member besides the token, and what goes with the session. */
+/** Stored items that are removed at sign-out, besides the token */
 const MEMBER_ITEMS = [
   'sourceCampaign',
   'admin-toolbar-closed',
@@ -22,10 +22,10 @@ const MEMBER_ITEMS = [
   'hideWelcomeMessages',
 ];
 
-/** A card that may start a registration. */
+/** A card with which a visitor can register */
 export type AcceptedCard = ApiAnswer & { content: { card: unknown; create_token: string } };
 
-/** The session that a link brings, if it lets anybody in. */
+/** The session of a sign-in link; without a token, the link is not valid. */
 export interface LinkSession {
   token?: string;
   user?: AuthenticatedUser;
@@ -42,15 +42,15 @@ const asCard = asRecord<AcceptedCard>(
 const asAcceptedCard: Reader<AcceptedCard> = (answer) =>
   (answer as ApiAnswer | null)?.message_code === 'success' ? asCard(answer) : undefined;
 
-/** Without an address, the API refuses in words alone. */
+/** The API reports a missing address without a refusal code. */
 const asSentMail: Reader<ApiAnswer> = (answer) =>
   (answer as ApiAnswer | null)?.message_code === 'user.error.missing_parameter'
     ? undefined
     : asAccepted(answer);
 
 /**
- * The member's session: the token and the member record, on the device and in streams. It also sends
- * every request that somebody makes to get a session. The screens and effects decide what follows.
+ * Holds the token and the member record, in storage and as streams, and sends all requests that start a
+ * session.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
@@ -59,16 +59,16 @@ export class AuthenticationService {
   private readonly storage = inject(StorageService);
   private readonly environment = inject(ENVIRONMENT);
 
-  /** Null until the device has been asked for a stored session. */
+  /** Null until the stored session has been read */
   readonly authenticated$ = new BehaviorSubject<boolean | null>(null);
   readonly jwt$ = new BehaviorSubject<string | null>(null);
   readonly user$ = new BehaviorSubject<AuthenticatedUser | null>(null);
   readonly jwtLockInterceptor$ = new BehaviorSubject(false);
 
-  /** The token as this page has found it on the device, or put it there. */
+  /** The token that this tab has read from storage or written there */
   private storedJwt: string | null = null;
 
-  /** Ends when everything that was asked of the device before has been done. */
+  /** Resolves when all earlier storage operations have ended */
   private settled: Promise<unknown> = Promise.resolve();
 
   constructor() {
@@ -77,7 +77,6 @@ export class AuthenticationService {
 
   // The session on this device
 
-  /** Reads the stored session again. */
   getAuthentication(): Observable<AuthenticatedUser | null> {
     return defer(() =>
       this.inOrder(async () => {
@@ -113,7 +112,7 @@ export class AuthenticationService {
     return this.jwt$.value;
   }
 
-  /** Without a member record, the one held so far goes: it may be somebody else's. */
+  /** Without a user, the stored user is removed: it may belong to another member. */
   saveJWT(jwt: string, user?: AuthenticatedUser): Observable<void> {
     return defer(() =>
       this.inOrder(async () => {
@@ -130,7 +129,7 @@ export class AuthenticationService {
   saveUser(user: AuthenticatedUser): Observable<void> {
     return defer(() =>
       this.inOrder(async () => {
-        // The member has signed out while the record was on its way.
+        // The member has signed out in the meantime.
         if (!this.jwt$.value) return;
         this.user$.next(user);
         if (await this.isDeviceOurs()) await this.storeUser(user);
@@ -138,7 +137,7 @@ export class AuthenticationService {
     );
   }
 
-  /** Ends the session of this page. The API is told by whoever signs the member out. */
+  /** Ends this tab's session, without telling the API. */
   logout(): Promise<void> {
     return this.inOrder(async () => {
       if (await this.isDeviceOurs()) await this.clearDevice();
@@ -146,7 +145,7 @@ export class AuthenticationService {
     });
   }
 
-  /** Makes room for a new session: the one on the device ends, whichever page began it. */
+  /** Ends the stored session, even if another tab has started it. */
   endEverySession(): Promise<void> {
     return this.inOrder(async () => {
       await this.clearDevice();
@@ -154,11 +153,11 @@ export class AuthenticationService {
     });
   }
 
-  /** Whether the member of this page has signed out on another one, or somebody else in. */
+  /** Whether another tab has signed the member out, or signed in another one */
   hasEndedElsewhere(): Promise<boolean> {
     return this.inOrder(async () => {
       const jwt = this.jwt$.value;
-      // A device that refused to keep the session says nothing about it.
+      // If storage failed, it says nothing about the session.
       if (!jwt || jwt !== this.storedJwt) return false;
       const held = await this.getJWT();
       if (!held || held === jwt) return !held;
@@ -173,7 +172,6 @@ export class AuthenticationService {
 
   // Signing in
 
-  /** Fails for every answer that brings no session, whatever its status. */
   authenticate({ _username, _password, recaptcha }: LoginRequest): Observable<LoginResponse> {
     const body = form({
       _username: sentEmail(_username),
@@ -190,7 +188,7 @@ export class AuthenticationService {
     return this.api.post(`${this.environment.apiUrl}/token/refresh`, body, asAccepted);
   }
 
-  /** The record of whoever the session's token belongs to. */
+  /** The member to whom the token belongs */
   getUser(): Observable<AuthenticatedUser> {
     return this.api.post('/:apiKey/user/get', form(), asContent(asMember));
   }
@@ -214,9 +212,9 @@ export class AuthenticationService {
     return this.api.post('/:apiKey/user/simple-login/check-token', { token }, asLinkSession);
   }
 
-  // A card, and an address, before anybody can sign in
+  // Before the first sign-in
 
-  /** Fails for a card that cannot be registered, whatever the answer's status. */
+  /** Fails if the card cannot be registered. */
   checkCard(cardNumber: string, recaptcha: string): Observable<AcceptedCard> {
     return defer(() =>
       this.api.post(
@@ -242,7 +240,7 @@ export class AuthenticationService {
     return this.api.post('/:apiKey/user/get_password_link', body, asAccepted);
   }
 
-  /** `token` comes from the link in the mail. */
+  /** `token` is part of the link in the mail. */
   resetPassword({ token, password }: { token: string; password: string }): Observable<ApiAnswer> {
     return this.api.post('/user/password_reset', form({ key: token, password }), asAccepted);
   }
@@ -251,17 +249,14 @@ export class AuthenticationService {
     return this.api.post('/:apiKey/user/set_lang', form({ langCode }), asAccepted);
   }
 
-  /**
-   * A sign-out that is still under way never clears the session of the next sign-in, and a record
-   * that arrives after it is never written back: whatever touches the session waits for its turn.
-   */
+  /** Runs storage operations one after the other: a slow sign-out must not clear the next session. */
   private inOrder<T>(task: () => Promise<T>): Promise<T> {
     const done = this.settled.then(task);
     this.settled = done.catch(() => undefined);
     return done;
   }
 
-  /** Not so once somebody else has signed in on another page of the site: that session is theirs. */
+  /** False if another tab has signed in as someone else */
   private async isDeviceOurs(): Promise<boolean> {
     const jwt = await this.getJWT().catch(() => null);
     return jwt === null || jwt === this.jwt$.value;
@@ -290,7 +285,7 @@ export class AuthenticationService {
     }
   }
 
-  /** The page works without the stored record: a device that refuses it stops nobody. */
+  /** The stored user is optional: storage may fail. */
   private async storeUser(user: AuthenticatedUser): Promise<void> {
     await this.storage.setItem('user', JSON.stringify(user)).catch(() => undefined);
   }

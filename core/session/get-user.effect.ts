@@ -12,17 +12,17 @@ import { GetUser, GetUserFailure, GetUserSuccess, MemberArrived } from './user.a
 import type { ApiErrorBody } from '../api/api-answer';
 import type { CardRenewNotice } from './user.model';
 
-/** Before each further try, in milliseconds. */
+/** Delays between retries, in milliseconds */
 const PAUSES = [1000, 3000];
 
 const isRefused = (error: unknown) =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
 
-/** A refusal is final. After a lost connection or an unreadable answer, another try may succeed. */
+/** Refusals are final. Lost connections and unreadable responses are retried. */
 const waitUnlessRefused = (error: unknown, attempt: number) =>
   isRefused(error) ? throwError(() => error) : timer(PAUSES[attempt - 1]);
 
-/** Keeps the record of the signed-in member, on the page and on the device. */
+/** Loads and stores the member record. */
 @Injectable()
 export class GetUserEffect {
   private readonly actions$ = inject(Actions);

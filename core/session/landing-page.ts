@@ -4,13 +4,13 @@ import { getRouteFromPayload } from './links/landing-route';
 import type { LinkTarget } from './login.actions';
 
 export interface LandingWishes {
-  /** The page asked for before the sign-in: from `r` in the address, or kept on the device. */
+  /** The page opened before the sign-in: `r` in the URL, or a stored URL */
   returnAddress?: unknown;
-  /** The page that a sign-in link names. */
+  /** The target of a sign-in link */
   link?: LinkTarget;
 }
 
-/** Where a member lands after signing in: the page asked for, else the link's page, else the home. */
+/** The page after a sign-in: the return address, else the link's target, else the member's home */
 export function landingPage(router: Router, { returnAddress, link }: LandingWishes): UrlTree {
   const asked = readReturnAddress(router, returnAddress);
   if (asked) return asked;

@@ -8,7 +8,7 @@ describe('the check of the stored session', () => {
   it.each([
     ['/fr/partner-preview/k3y', true],
     ['/partner-preview/k3y?lang=fr', true],
-    // Nobody can sign out of a preview: a link must not make one of another page.
+    // A preview has no sign-out, so a link must not fake one.
     ['/fr/home-connected?x=/partner-preview/k3y', false],
     ['/fr/nowhere/partner-preview/k3y', false],
   ])('opens %s as a preview: %s', async (address, isPreview) => {

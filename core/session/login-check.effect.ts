@@ -9,10 +9,10 @@ import { LoginCheck, LoginCheckFailure, LoginCheckSuccess } from './login.action
 import { readLiveToken } from './token';
 import { MemberArrived } from './user.actions';
 
-/** The page itself, and no address that only speaks of it: a preview lets nobody sign out. */
+/** Matches the path only, not the query: a preview has no sign-out. */
 const PREVIEWS = [{ url: '/partner-preview/[^/]+' }];
 
-/** Brings back the session that the device has kept. */
+/** Restores the stored session. */
 @Injectable()
 export class LoginCheckEffect {
   private readonly actions$ = inject(Actions);
@@ -29,7 +29,7 @@ export class LoginCheckEffect {
           take(1),
           map((user) => {
             const token = this.authentication.getJwtToken();
-            // A page that was loaded anew right after a sign-in may hold the token alone.
+            // After a reload during the sign-in, only the token may be stored.
             return token && readLiveToken(token)
               ? LoginCheckSuccess({ user, token }, preview)
               : LoginCheckFailure(preview);

@@ -2,7 +2,7 @@ import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/
 import type { ApiErrorBody } from '../api/api-answer';
 import { LoginFailure } from './login.actions';
 
-/** The last refusal of a password, which the form shows and clears itself. */
+/** The last sign-in error. The form shows and clears it. */
 export const loginErrorReducer = createReducer<ApiErrorBody | null>(
   null,
   on(LoginFailure, (_, { payload }) => payload),

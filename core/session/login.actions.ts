@@ -18,14 +18,14 @@ export interface LoginResponse {
   renew?: CardRenewNotice | boolean | null;
 }
 
-/** What a sign-in link asks for besides signing in: the page to land on, and its data. */
+/** The page to open after the sign-in, with its data */
 export interface LinkTarget {
   state: string | null;
   data: Record<string, string>;
 }
 
 export interface LoginRedirectPayload extends LinkTarget {
-  /** The link's token in requests, the member's own token in answers. */
+  /** The link's token before the sign-in, the member's token after it */
   jwt: string;
   user?: AuthenticatedUser;
 }
@@ -35,7 +35,7 @@ export interface TeaserData {
   target: string;
 }
 
-/** Why the root address is shown to somebody who could not be signed in. */
+/** Error code for the visitors' home */
 export type RedirectError = 'not-authorized' | 'invalid-other-state' | 'invalid-external-state';
 
 export const TeaserLogin = createAction('[User] TeaserLogin', (payload: TeaserData) => ({
@@ -67,7 +67,7 @@ export const Login = createAction('[User] Login', (payload: LoginRequest) => ({ 
 export const LoginSuccess = createAction('[User] Login Success', (payload: LoginResponse) => ({
   payload,
 }));
-/** A form clears the error it shows by dispatching this with null. A failure without a word is `{}`. */
+/** Null clears the form's error. A failure without details is `{}`. */
 export const LoginFailure = createAction(
   '[User] Login Failure',
   (payload: ApiErrorBody | null) => ({ payload }),
@@ -92,12 +92,12 @@ export const AutoLoginSuccess = createAction(
   '[User] Auto Login Success',
   (payload: LoginRedirectPayload) => ({ payload }),
 );
-/** True: the link failed. False: its token is good, but the member cannot come in yet. */
+/** True if the link is not valid; false if the member must first complete the account */
 export const AutoLoginFailure = createAction('[User] Auto Login Failure', (payload: boolean) => ({
   payload,
 }));
 
-// "Opt" is how the type strings of the one-time-password link have always been spelled.
+// "Opt" is the original spelling of the action types.
 export const OtpRedirect = createAction('[User] Opt Redirect', (payload: LoginRedirectPayload) => ({
   payload,
 }));
@@ -105,7 +105,7 @@ export const OtpRedirectSuccess = createAction(
   '[User] Opt Redirect Success',
   (payload: LoginRedirectPayload & { user: AuthenticatedUser }) => ({ payload }),
 );
-/** True: the link failed. False: the member must first complete the first-connection form. */
+/** True if the link is not valid; false if the member must first complete the account */
 export const OtpRedirectFailure = createAction(
   '[User] Opt Redirect Failure',
   (payload: boolean) => ({ payload }),

@@ -1,6 +1,6 @@
 import { createAction } from '@ngrx/store';
 
-/** `invalidateToken` is false where the API has just refused the token: there is nothing to end there. */
+/** `invalidateToken` is false if the API has already rejected the token. */
 export const Logout = createAction(
   '[User] Logout',
   (payload: { invalidateToken: boolean } = { invalidateToken: true }) => ({ payload }),

@@ -66,7 +66,7 @@ describe('signing out', () => {
     store.dispatch(GetUser());
     const early = network.expectOne(MEMBER);
     early.flush(invalidToken, refused);
-    // The failed record signs out too, and its invalidation is refused as well.
+    // The failed user request signs out, too, and its invalidation is also refused.
     network.expectOne(INVALIDATE).flush(invalidToken, refused);
     await settle();
     expect(heard().filter((type) => type.endsWith('Success'))).toEqual(['[User] Logout Success']);
@@ -93,7 +93,7 @@ describe('signing out', () => {
     await settle();
     expect(late.cancelled).toBe(true);
 
-    // Arrived, but not yet kept: the sign-out is already under way.
+    // The response has arrived, but is not stored yet.
     store.dispatch(LoginSuccess({ token: 'two' }));
     store.dispatch(GetUser());
     const next = network.expectOne(MEMBER);

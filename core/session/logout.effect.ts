@@ -18,12 +18,12 @@ import { OAuthService } from './single-sign-on/oauth.service';
 import { selectUser } from './user.selectors';
 import { UserService } from './user.service';
 
-/** How long a member who leaves waits for the API. */
+/** Timeout for the API, in milliseconds */
 const PATIENCE = 5000;
 
 /**
- * Signs the member out: from the programme, or from the identity provider too. Whatever the API makes
- * of it, the session on this device ends.
+ * Signs out of the programme, and of the identity provider. The local session ends even if the API
+ * fails.
  */
 @Injectable()
 export class LogoutEffect {
@@ -39,13 +39,12 @@ export class LogoutEffect {
   readonly logout$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Logout),
-      // A newer sign-out takes the place of one that still waits for the API.
       switchMap(({ payload: { invalidateToken } }) =>
         this.store.select(selectUser).pipe(
           first(({ loginChecked, requestInProgress }) => loginChecked || !!requestInProgress),
           switchMap(({ preview, jwt }) => {
             if (preview) return of(LogoutFailure());
-            // The last requests of a session that has ended are refused one after the other.
+            // Several requests of an ended session may be refused.
             if (!invalidateToken && !jwt) return EMPTY;
             const told$ =
               invalidateToken && jwt ? this.users.invalidateAuthenticationToken() : of(null);
@@ -54,7 +53,7 @@ export class LogoutEffect {
               catchError(() => of(null)),
               switchMap(() => this.authentication.logout()),
               tap(() => {
-                // The member pressed something else, and is about to find the way in instead.
+                // The member did not ask to sign out: tell them why.
                 if (!invalidateToken) this.alerts.show('ZELBO.user.session_ended');
               }),
               map(() => LogoutSuccess()),
@@ -66,7 +65,7 @@ export class LogoutEffect {
     ),
   );
 
-  /** Leaves the identity provider too. Where one of its steps fails, the member is signed out here. */
+  /** If a step fails, the local session still ends. */
   readonly oAuthlogout$ = createEffect(() =>
     this.actions$.pipe(
       ofType(OAuthLogout),

@@ -9,27 +9,24 @@ import { StorageService } from '../device/storage.service';
 import { AuthenticationService } from './authentication.service';
 import { RedirAfterLogin } from './redir-after-login';
 
-/** The address to open after the next sign-in. Whoever opens it uses it up. */
+/** Stores the URL to open after the next sign-in. Reading it removes it. */
 @Injectable({ providedIn: 'root' })
 export class RedirAfterLoginService {
   private readonly authentication = inject(AuthenticationService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
 
-  /** Pages that nobody wants to come back to. */
+  /** Pages that are not stored */
   private readonly urlWithoutRedir = ['/login', '/referencement-ce'];
   private hasBeenRedirected = false;
 
-  /**
-   * For clients whose visitors find themselves, signed in, on the page that they saw last: keeps each
-   * page of a visitor, up to the first sign-in.
-   */
+  /** For clients that reopen the visitor's last page after a sign-in: stores each page until then. */
   initRedirAfterLogin(): void {
     const signedIn$ = this.authentication.isAuthenticated().pipe(first((signedIn) => !!signedIn));
     openedPages(this.router)
       .pipe(takeUntil(signedIn$))
       .subscribe((url) => {
-        // A link that signs somebody in has done so: its secret is not kept either.
+        // URLs with a sign-in token are not stored.
         const isLink = reportedAddress(url) !== url;
         if (!isLink && !matchesUrlRules(url, this.urlWithoutRedir)) this.setUrl(url);
       });
@@ -46,7 +43,10 @@ export class RedirAfterLoginService {
     return url;
   }
 
-  /** Once a page load: whether there was an address to open. Later it says nothing. */
+  /**
+   * Emits whether a stored URL was opened. Completes without a value after the first redirect of a page
+   * load.
+   */
   redirect(): Observable<boolean> {
     return defer(() => (this.hasBeenRedirected ? EMPTY : this.takeUrl())).pipe(
       map((url) => {

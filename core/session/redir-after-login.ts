@@ -1,2 +1,2 @@
-/** Where the device keeps the address to open after the next sign-in, and for how long (10 minutes). */
+/** Storage key and lifetime (10 minutes) of the URL to open after a sign-in */
 export const RedirAfterLogin = { Key: 'redirectAfterLogin', Expiry: 600_000 } as const;

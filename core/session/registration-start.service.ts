@@ -2,33 +2,30 @@ import { inject, Injectable } from '@angular/core';
 import { StorageService } from '../device/storage.service';
 import type { AuthenticatedUser } from './user.model';
 
-/** A card that the API lets somebody register with. */
+/** A card with which a visitor can register */
 export interface CheckedCard {
   cardNumber: string;
   createToken: string;
 }
 
-/** Others may use this device: a registration that nobody ends is forgotten after a day. */
+/** Unfinished registrations expire after a day: devices may be shared. */
 const LIFETIME = 24 * 60 * 60 * 1000;
 
-/**
- * What the device keeps from a checked card, or a registration link, to the end of the registration.
- * All of it belongs to one newcomer: whoever comes next finds nothing of it.
- */
+/** Stores a registration from the card check or link to its end. A new registration replaces it. */
 @Injectable({ providedIn: 'root' })
 export class RegistrationStartService {
   private readonly storage = inject(StorageService);
 
   async begin({ cardNumber, createToken }: CheckedCard): Promise<void> {
     await this.storage.removeItem('registerUser');
-    // The registration opens only for who has both.
+    // Both are needed to register.
     await Promise.all([
       this.storage.setItem('cardNumber', cardNumber, LIFETIME),
       this.storage.setItem('createToken', createToken, LIFETIME),
     ]);
   }
 
-  /** Null without a card, and on a device that keeps nothing. */
+  /** Null if there is none, or if storage fails */
   async getCard(): Promise<CheckedCard | null> {
     const [cardNumber, createToken] = await Promise.all([
       this.read<string>('cardNumber'),
@@ -37,7 +34,7 @@ export class RegistrationStartService {
     return cardNumber && createToken ? { cardNumber, createToken } : null;
   }
 
-  /** What is known of the newcomer already, for a page that is loaded anew. */
+  /** Prefills the form after a reload. */
   async keepRecord(record: AuthenticatedUser): Promise<void> {
     await this.storage.setItem('registerUser', record, LIFETIME).catch(() => undefined);
   }
@@ -46,7 +43,7 @@ export class RegistrationStartService {
     return this.read<AuthenticatedUser>('registerUser');
   }
 
-  /** The token of a link that signs nobody in before they have completed their account. */
+  /** Token of a link whose member must first complete the account */
   async keepLinkToken(jwt: string): Promise<void> {
     await this.storage.setItem('linkToken', jwt, LIFETIME).catch(() => undefined);
   }

@@ -4,16 +4,13 @@ import { StorageService } from '../device/storage.service';
 import { AuthenticationService } from './authentication.service';
 import type { AuthenticatedUser } from './user.model';
 
-/** The steps that the ways of signing in have in common. */
+/** Steps that all ways of signing in share */
 @Injectable({ providedIn: 'root' })
 export class SessionOpeningService {
   private readonly authentication = inject(AuthenticationService);
   private readonly storage = inject(StorageService);
 
-  /**
-   * Takes the place of any other session on this device, of which nothing stays. A device that refuses
-   * to keep the new one has it for as long as the page lives.
-   */
+  /** Replaces the stored session. If storage fails, the session lasts until the next page load. */
   keepSession(jwt: string, user?: AuthenticatedUser): Observable<void> {
     this.keepLastLogin(user).catch(() => undefined);
     return defer(() => this.authentication.endEverySession().catch(() => undefined)).pipe(
@@ -27,8 +24,8 @@ export class SessionOpeningService {
   }
 
   /**
-   * When the member came before this time: so the home knows whom to welcome. Empty at the very first
-   * sign-in; gone where the answer does not tell, and the record that follows has to.
+   * Date of the previous sign-in, for the greeting on the member's home. Empty after the first sign-in;
+   * removed if the answer lacks it.
    */
   private async keepLastLogin(user?: AuthenticatedUser): Promise<void> {
     const lastLogin = user?.last_login;

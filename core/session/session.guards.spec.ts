@@ -35,7 +35,7 @@ describe('guards of members and visitors', () => {
     [member, '/fr/login?r=%2Ffr%2Fcatalog%3Ftags%3Da%253Db', '/fr/catalog?tags=a%3Db'],
     [member, '/fr/login?r=%2F%2Felsewhere.test', '/home-connected'],
     [member, '/fr/login?r=https:%2F%2Felsewhere.test', '/home-connected'],
-    // Followed once: what it leads to has no `r` of its own.
+    // A return address to the sign-in page would loop.
     [member, '/fr/login?r=%2Ffr%2Flogin', '/home-connected'],
   ])('%s at %s ends on %s', async (settled, address, end) => {
     TestBed.inject(Store).dispatch(settled);

@@ -5,7 +5,7 @@ import { filter, map, take } from 'rxjs';
 import { landingPage } from './landing-page';
 import { selectUser } from './user.selectors';
 
-/** One answer, as soon as it is settled whether somebody is signed in. */
+/** Emits once, after the sign-in check. */
 const injectLoggedIn = () =>
   inject(Store)
     .select(selectUser)
@@ -15,7 +15,7 @@ const injectLoggedIn = () =>
       map(({ loggedIn }) => loggedIn),
     );
 
-/** For members. Everybody else gets the public home, which keeps the wanted address in `r`. */
+/** For members. Visitors get their home, with the requested URL in `r`. */
 export const LoggedInGuard: CanActivateFn = (_, { url }) => {
   const router = inject(Router);
   const queryParams = url && url !== '/' ? { r: url } : {};
@@ -25,8 +25,8 @@ export const LoggedInGuard: CanActivateFn = (_, { url }) => {
 };
 
 /**
- * For visitors. A member goes on to the address in `r`, or home. From that address, the browser's Back
- * leads home, too: to open it again would undo the step.
+ * For visitors. Members are redirected to `r`, or to their home. If `r` is the current page, they came
+ * by the browser's Back, and go home.
  */
 export const LoggedOutGuard: CanActivateFn = ({ queryParams }) => {
   const router = inject(Router);

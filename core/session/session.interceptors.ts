@@ -9,7 +9,7 @@ import { selectJwt, selectUser } from './user.selectors';
 
 const bearer = (jwt: string) => `Bearer ${headerText(jwt)}`;
 
-/** Holds every request until it is settled who sends it. */
+/** Delays requests until the sign-in check has ended. */
 export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
   const { apiUrl, trackerUrl } = inject(ENVIRONMENT);
   const { url } = request;
@@ -31,7 +31,7 @@ export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
     );
 };
 
-/** Signs the member out on the device when the API no longer knows the token, or the programme. */
+/** Ends the local session if the API rejects the token or the programme. */
 export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
   const store = inject(Store);
   const jwt = store.selectSignal(selectJwt);
@@ -42,7 +42,7 @@ export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
         const isRefused =
           (status === 401 && message === 'Invalid JWT Token') ||
           (status === 400 && message_code === 'user.error.invalid_program');
-        // A late answer to the last member's request does not concern the one who has come since.
+        // Ignores late responses to requests of a previous session.
         const sentAs = request.headers.get('Authorization');
         if (isRefused && (!sentAs || sentAs === bearer(jwt() ?? ''))) {
           store.dispatch(Logout({ invalidateToken: false }));

@@ -23,13 +23,13 @@ class Page {}
 
 export const JWT_KEY = PROGRAM_ENVIRONMENT_MOCK.jwtKey;
 
-/** A token as the API writes it, good for an hour unless the claims say otherwise. */
+/** A token that is valid for an hour, unless `claims` say otherwise */
 export function memberToken(claims: Partial<TokenClaims> & Record<string, unknown> = {}): string {
   const text = JSON.stringify({ exp: Date.now() / 1000 + 3600, ...claims });
   return `head.${btoa(text).replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '')}.signature`;
 }
 
-/** The site without screens: its store, its request chain and the effects under test. */
+/** Sets up the store, the request chain and the effects under test. */
 export function startSession(effects: Type<unknown>[], stored: Record<string, unknown> = {}) {
   const storage = new MemoryStorage();
   for (const [key, value] of Object.entries(stored)) storage.items.set(key, value);
@@ -55,13 +55,13 @@ export function startSession(effects: Type<unknown>[], stored: Record<string, un
     storage,
     store,
     network: TestBed.inject(HttpTestingController),
-    /** The types of the actions since the last look. */
+    /** Types of the actions since the last call */
     heard: () => actions.splice(0).map(({ type }) => type),
     user: (): UserState => store.selectSignal(selectUser)(),
   };
 }
 
-/** The address and the body of the one request that a service sends for a visitor. */
+/** Method, URL and body of the request that a service sends */
 export function sentRequest(
   ask: () => Observable<unknown>,
 ): [address: string, body: string | null] {
@@ -73,14 +73,14 @@ export function sentRequest(
   return [`${method} ${address}`, body === null ? null : String(body)];
 }
 
-/** Gives each key a text: refusals without one are told in general words. */
+/** Adds texts for keys: errors without a text show a general one. */
 export function wordTexts(...keys: string[]): void {
   const translations = TestBed.inject(TranslateService);
   translations.setTranslation('fr', Object.fromEntries(keys.map((key) => [key, 'Text'])));
   translations.use('fr');
 }
 
-/** Lets the device and everything that waits for it finish, a step of the device at a time. */
+/** Waits for pending storage operations and what follows them. */
 export async function settle(): Promise<void> {
   for (let step = 0; step < 10; step++) await new Promise((resolve) => setTimeout(resolve));
 }

@@ -7,10 +7,7 @@ import { ViewRule } from '../screens/view-rules/view-rule';
 
 const injectStore = () => inject(Store);
 
-/**
- * Whether the page is for a member; whoever is shown a partner in preview counts as one. Undefined
- * before the first finished check: neither side of a rule may show then.
- */
+/** True for members and in partner previews. Undefined until the first sign-in check has ended. */
 export function injectSignedIn(): Signal<boolean | undefined> {
   return toSignal(
     injectStore()

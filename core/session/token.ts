@@ -1,16 +1,16 @@
 import { jwtDecode, type JwtPayload } from 'jwt-decode';
 import type { RedirectError } from './login.actions';
 
-/** What the site reads in a member's token. The API alone can tell whether it is genuine. */
+/** Not verified: only the API can do that. */
 export interface TokenClaims extends JwtPayload {
-  /** The member has to complete the first-connection form before using the site. */
+  /** The member must first complete the account. */
   need_info_first_connexion?: unknown;
-  /** Exactly false bars the member. */
+  /** False bars the member. Null does not. */
   other_state?: unknown;
   external_state?: unknown;
 }
 
-/** The claims of a token, or null when there is none, when it cannot be read or when it has expired. */
+/** Null for a missing, unreadable or expired token */
 export function readLiveToken(token: string | null | undefined): TokenClaims | null {
   if (!token) return null;
   try {
@@ -21,7 +21,7 @@ export function readLiveToken(token: string | null | undefined): TokenClaims | n
   }
 }
 
-/** Why the insurer keeps somebody out. Only an outright false does: mostly, nothing is said. */
+/** Reason why the member is barred, if any */
 export function readBar({
   other_state,
   external_state,

@@ -16,7 +16,7 @@ import type { AuthenticatedUser } from './user.model';
 import { selectAuthenticatedUser } from './user.selectors';
 import { UserService } from './user.service';
 
-/** The ways in that the API does not count by itself. */
+/** Ways of signing in that the API does not record itself */
 const TOLD: readonly WayIn[] = [
   'renewed-card',
   'autologin',
@@ -25,10 +25,7 @@ const TOLD: readonly WayIn[] = [
   'single-sign-on',
 ];
 
-/**
- * Tells the API when the member last came in. Nobody waits for its answer. Both the first sign-in of a
- * page load and most ways of signing in ask for it: at the same time, that is one visit.
- */
+/** Sends the date of the sign-in to the API. Concurrent actions send one request. */
 @Injectable()
 export class UpdateLastLoginEffect {
   private readonly storage = inject(StorageService);
@@ -48,7 +45,7 @@ export class UpdateLastLoginEffect {
       ofType(UpdateLastLogin),
       exhaustMap(() =>
         this.store.select(selectAuthenticatedUser).pipe(
-          // Until the API is told, the record still tells of the visit before.
+          // Until the request is sent, the record contains the previous date.
           first((user) => !!user),
           tap((user) => this.keepVisitBefore(user).catch(() => undefined)),
           switchMap(() => this.users.updateLastLogin()),
@@ -60,7 +57,7 @@ export class UpdateLastLoginEffect {
     ),
   );
 
-  /** The member home greets by it. Most answers to a sign-in have said so already. */
+  /** For the greeting on the member's home. Most sign-ins have already stored it. */
   private async keepVisitBefore({ last_login }: AuthenticatedUser): Promise<void> {
     if ((await this.storage.getItem('lastLogin')) !== null) return;
     await this.storage.setItem('lastLogin', last_login ?? '');

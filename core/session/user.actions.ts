@@ -2,7 +2,6 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { createAction } from '@ngrx/store';
 import type { AuthenticatedUser } from './user.model';
 
-/** The ways in. What follows an arrival may depend on it. */
 export type WayIn =
   | 'stored-session'
   | 'password'
@@ -15,10 +14,7 @@ export type WayIn =
   | 'teaser'
   | 'registration';
 
-/**
- * Somebody is in, whichever way they came. Each room does its own part from here on: it reads the
- * member's cart, surveys or consents.
- */
+/** A member has signed in. Other features listen and load their data. */
 export const MemberArrived = createAction(
   '[User] Member Arrived',
   (payload: { way: WayIn; userId?: number | null }) => ({ payload }),

@@ -1,54 +1,52 @@
-/** What the API says of a membership card that has to be renewed. */
+/** A card that must be renewed */
 export interface CardRenewNotice {
-  /** "must-renew" when the card has expired, "alerting-must-renew" when it soon will. */
+  /** "must-renew" if the card has expired, "alerting-must-renew" if it will expire soon */
   step?: string;
-  /** Renews an expired card, with which nobody can sign in. */
+  /** Authorizes the renewal of an expired card */
   renewtoken?: string;
-  /** A text of the programme's own for the dialog. */
+  /** Programme text for the dialog */
   alert?: string;
 }
 
-/** The member record, as the programme API returns it and as sign-in answers carry it. */
 export interface AuthenticatedUser {
-  /** Null while a registration form is being filled from a link. */
+  /** Null during a registration */
   id: number | null;
   email?: string;
   civility?: number | string;
   firstname?: string;
   lastname?: string;
-  /** Its `date` begins with the day: 1986-05-14. */
+  /** `date` starts with the day as 1986-05-14. */
   birthday?: { date?: string } | null;
   phone?: string | null;
   zipcode?: string | null;
   lang_code?: string;
   last_login?: string | null;
   roles?: string[];
-  /** Tier label of the member's card. */
+  /** Level of the member's card */
   serial?: string | null;
   card?: string | null;
   optIn?: number | boolean | null;
   optInClient?: number | boolean | null;
-  /** By what the programme knows the member's broker. */
+  /** The broker's id (`poc`: point of contact) */
   pocInternalId?: string | number | null;
   draftViewer?: number;
   validity?: unknown;
   profil_name?: string;
   renew?: CardRenewNotice | boolean | null;
-  /** A false value in either bars the member from signing in through a link. */
+  /** False bars the member. Null does not. */
   other_state?: boolean | null;
   external_state?: boolean | null;
 }
 
-/** Where the visitor stands in signing in. Not set, null and false are three different values. */
+/** In `user` and `jwt`, undefined, null and false have different meanings. */
 export interface UserState {
-  /** True once it is settled whether somebody is signed in. */
+  /** True after the sign-in check */
   loginChecked: boolean;
   loggedIn: boolean;
-  /** Sent as bearer token by every request. */
   jwt?: string | null;
-  /** False marks a failed or pending single sign-on or a failed password, null a pending teaser link. */
+  /** False after a failed password or single sign-on, null while a teaser link is checked */
   user?: AuthenticatedUser | null | false;
   requestInProgress?: boolean;
-  /** The page shows a partner to somebody who prepares it: nothing is tracked, nobody signs out. */
+  /** Preview of a partner page: no tracking, no sign-out. */
   preview?: boolean;
 }

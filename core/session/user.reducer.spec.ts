@@ -6,7 +6,7 @@ import * as member from './user.actions';
 import type { UserState } from './user.model';
 import { appReducers } from '../startup/app-reducers';
 
-/** Everything that an earlier session can leave behind. */
+/** A state with all fields set */
 const full: UserState = {
   loginChecked: true,
   loggedIn: true,
@@ -22,7 +22,7 @@ const refusal = { message_code: 'error' };
 const card = { card_number: '123', serial: 'gold' };
 const request = {};
 
-/** The record that fills the registration form: the member's own fields win over the card's. */
+/** Prefills the registration form. The user's fields override those of the card. */
 const provisional = {
   card: '123',
   draftViewer: 0,
@@ -180,7 +180,7 @@ const unchanged: Action[] = [
 ];
 
 describe('session slice', () => {
-  // Strict: a field that is not set is neither null nor there.
+  // `toStrictEqual` tells a missing field from an undefined one.
   it.each([...requests, ...successes, ...failures, ...others].map(([a, s]) => [a.type, a, s]))(
     '%s',
     (_, action, state) => expect(appReducers.user(full, action as Action)).toStrictEqual(state),

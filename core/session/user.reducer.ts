@@ -34,20 +34,18 @@ export const unsettled: UserState = { loginChecked: false, loggedIn: false };
 export const signedOut: UserState = { loginChecked: true, loggedIn: false };
 export const signedIn: UserState = { loginChecked: true, loggedIn: true };
 
-/** Keeps the token of the previous state, told apart from a token that was never set. */
+/** Leaves `jwt` out if it was not set. */
 export const keepJwt = (state: UserState): Pick<UserState, 'jwt'> =>
   state.jwt === undefined ? {} : { jwt: state.jwt };
 
 /**
- * The session slice. Every transition but the member fetch replaces the whole slice, so that nothing
- * of an earlier sign-in can survive in a later one: a field that a row does not name is not set. What a
- * registration changes here stands with the registration.
+ * The session state. All actions but `GetUserSuccess` replace the whole state, so that no data of an
+ * earlier session remain. The registration has its own reducer.
  */
 export const userReducers = createReducer(
   unsettled,
 
-  // The start of a kind. Requests leave once `loginChecked` or `requestInProgress` is true: a kind
-  // whose own request must pass sets one of them.
+  // Start of a sign-in. Requests are delayed until `loginChecked` or `requestInProgress` is true.
   on(LoginCheck, (): UserState => unsettled),
   on(AutoLogin, (_, { payload }): UserState => ({ ...unsettled, jwt: payload.jwt })),
   on(OAuthLogin, (): UserState => ({
@@ -63,7 +61,6 @@ export const userReducers = createReducer(
     requestInProgress: true,
   })),
 
-  // Successes
   on(LoginCheckSuccess, (_, { payload, preview }): UserState => ({
     ...signedIn,
     jwt: payload.token,
@@ -93,12 +90,11 @@ export const userReducers = createReducer(
   })),
   on(AfterRenewLogin, (_, { payload }): UserState => ({ ...signedIn, jwt: payload.jwt })),
 
-  // Failures
   on(LoginCheckFailure, (_, { preview }): UserState => ({ ...signedOut, preview })),
   on(
     AutoLoginFailure,
     OtpRedirectFailure,
-    // With a good token the first-connection form follows, which is sent with it.
+    // A valid token is kept for the first-connection form.
     (state, { payload }): UserState => (payload ? signedOut : { ...signedOut, ...keepJwt(state) }),
   ),
   on(OAuthLoginFailure, (): UserState => ({

@@ -8,20 +8,18 @@ export const selectLoggedIn = createSelector(
   ({ loginChecked, loggedIn }) => loginChecked && loggedIn,
 );
 
-/** The token that every request carries. */
 export const selectJwt = createSelector(selectUser, ({ jwt }) => jwt);
 
-/** The token of the member who is signed in. */
 export const selectMemberToken = createSelector(selectUser, ({ loggedIn, jwt }) =>
   loggedIn ? jwt : null,
 );
 
-/** The member record, or one of its three empty values. */
+/** May be undefined, null or false: see `UserState`. */
 export const selectAuthenticatedUser = createSelector(selectUser, ({ user }) => user);
 
 export const selectPreview = createSelector(selectUser, ({ preview }) => preview === true);
 
-/** Members who came through a teaser link see the programme, but cannot use it yet. */
+/** Members with a teaser link have limited access. */
 export const isTeaser = (user: UserState['user']): boolean =>
   (user && user.roles?.includes('ROLE_TEASER')) || false;
 

@@ -4,7 +4,6 @@ import { asAccepted } from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
 import { dateTimeText } from '../programme/date-time';
 
-/** Two requests about the member's session that the API keeps account of. */
 @Injectable({ providedIn: 'root' })
 export class UserService {
   private readonly api = inject(ProgrammeApi);
@@ -19,7 +18,7 @@ export class UserService {
     );
   }
 
-  /** From then on the API refuses the token that this request carries. */
+  /** Invalidates the token of this request. */
   invalidateAuthenticationToken(): Observable<unknown> {
     return this.api.get('/:apiKey/user/invalidate-authentication-token', asAccepted);
   }

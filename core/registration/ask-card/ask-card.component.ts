@@ -32,7 +32,7 @@ const field = (...checks: (ValidatorFn | undefined)[]): Field =>
     checks.filter((check) => check !== undefined),
   );
 
-/** What everybody tells, in the order in which it is sent. */
+/** Fields for members and visitors, in the order of the request */
 const askCardForm = (validators: ProgramValidators | null) => {
   const needed = (rule?: Rules) => field(Validators.required, rule && validators?.[rule]);
   return new FormGroup<AskCardControls>({
@@ -60,16 +60,16 @@ interface AskCardControls {
   country: Field;
   phone: Field;
   email: Field;
-  /** Members say why; visitors, which kind of card they want. */
+  /** Members choose a reason, visitors the type of card. */
   reason?: Field;
   ask_physical_card?: Field;
   contract_number?: Field;
 }
 
-/** Fields that a chosen place fills in, by the first type of its parts. */
+/** Form fields by type of address component */
 const PARTS = { postal_code: 'zipcode', locality: 'city', country: 'country' } as const;
 
-/** Anybody can ask for a card here: a visitor for the first one, a member for another. */
+/** Form with which members and visitors request a card */
 @Component({
   selector: 'core-ask-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -82,12 +82,12 @@ export class DefaultAskCardComponent {
   protected readonly birthdayAvailableYears = DateService.getAvailableYears();
   protected readonly sending = formSending();
 
-  /** Absent until it is known what the programme accepts, and whether a member asks. */
+  /** Undefined until the programme's rules and the session are loaded */
   readonly form = signal<FormGroup<AskCardControls> | undefined>(undefined);
   readonly reasons = signal<readonly AskCardReason[]>([]);
   readonly askedCard = signal(false);
 
-  /** What the chosen place has filled in: it goes with the place, unless somebody has changed it. */
+  /** Values filled in from the chosen place: removed with it, unless they were edited */
   private filled: Partial<Record<'zipcode' | 'city' | 'country', string>> = {};
 
   constructor() {
@@ -111,7 +111,7 @@ export class DefaultAskCardComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(([form, { isMember, reasons }]) => {
         this.reasons.set(reasons);
-        // Of somebody who signs in or out meanwhile, only what both are asked stays.
+        // After a sign-in or sign-out, only the common fields are kept.
         const number = form.controls.contract_number ?? field();
         for (const name of ['reason', 'ask_physical_card', 'contract_number'] as const) {
           form.removeControl(name);
@@ -132,7 +132,7 @@ export class DefaultAskCardComponent {
     });
   }
 
-  /** Takes over what the chosen place tells, and leaves alone what it does not. */
+  /** Fills in the fields for which the chosen place has a value. */
   protected autocompletePlace({ components }: FoundPlace): void {
     const form = this.form();
     if (!form) return;
@@ -147,7 +147,7 @@ export class DefaultAskCardComponent {
     }
   }
 
-  /** The address has been emptied: the rest of its place goes too, but nothing that was typed. */
+  /** Removes the values filled in from a place. Typed values stay. */
   protected clearPlace(): void {
     for (const [name, part] of Object.entries(this.filled)) {
       const control = this.form()?.get(name);

@@ -4,13 +4,12 @@ import { asAccepted, asContent, asOptional, asRecord } from '../../api/answer-re
 import type { ApiAnswer } from '../../api/api-answer';
 import { ProgrammeApi } from '../../api/programme-api';
 
-/** Why a member needs another card. */
 export interface AskCardReason {
   value: string;
   label: string;
 }
 
-/** By their values */
+/** Labels by value */
 type Reasons = Record<string, string>;
 
 const asReasons = asContent(
@@ -31,7 +30,7 @@ export class AskCardService {
       );
   }
 
-  /** Fields that nobody has touched stay out of the request. */
+  /** Fields with the value null are not sent. */
   askCard(values: Readonly<Record<string, unknown>>): Observable<ApiAnswer> {
     return this.api.post('/:apiKey/card/ask-card/ask', { ask: values }, asAccepted);
   }

@@ -5,12 +5,12 @@ import type {
   RegisterQuestionAnswer,
 } from './register-question.model';
 
-/** The kinds that the API keeps. */
+/** Types that the API accepts */
 const KINDS = ['radio', 'checkbox', 'text'];
 
 export type AnswerableQuestion = RegisterQuestion & { answer: readonly RegisterQuestionAnswer[] };
 
-/** By the question's id: a box to tick for each answer, or one value. */
+/** By question id: a group of checkboxes, or one value */
 export type QuestionForm = FormGroup<
   Record<
     string,
@@ -18,7 +18,7 @@ export type QuestionForm = FormGroup<
   >
 >;
 
-/** Whatever could not be saved is only there to be read. */
+/** Questions whose answers cannot be saved are shown without inputs. */
 export const isAnswerable = (question: RegisterQuestion): question is AnswerableQuestion =>
   question.answer !== '0' && KINDS.includes(question.answer[0]?.type);
 
@@ -36,7 +36,7 @@ export function questionForm(questions: readonly AnswerableQuestion[]): Question
   return new FormGroup(Object.fromEntries(controls), minAnswers);
 }
 
-/** Who answers nothing has nothing to send. */
+/** Requires at least one answer. */
 const minAnswers: ValidatorFn = ({ value }) =>
   Object.values(value as QuestionForm['value']).some((answer) =>
     answer && typeof answer === 'object'

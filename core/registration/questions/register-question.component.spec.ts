@@ -59,7 +59,7 @@ describe('DefaultRegisterQuestionComponent', () => {
     form.patchValue({ 3: { 32: true } });
     expect(form.valid).toBe(true);
 
-    // A newer record of the same member takes nothing away.
+    // A new record of the same member keeps the answers.
     store.dispatch(GetUserSuccess({ id: 7, optIn: 1 }));
     network.expectNone(({ url }) => url.endsWith('/answered'));
 

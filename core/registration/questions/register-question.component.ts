@@ -26,7 +26,7 @@ import {
 import type { RegisterQuestion } from './register-question.model';
 import { RegisterQuestionService } from './register-question.service';
 
-/** What the programme asks its new members, once. They may leave it out. */
+/** Optional questions for new members */
 @Component({
   selector: 'core-register-question',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +50,7 @@ export class DefaultRegisterQuestionComponent {
   constructor() {
     const user$ = this.store.select(selectAuthenticatedUser).pipe(
       filter((user): user is AuthenticatedUser => !!user && !!user.id),
-      // A newer record of the same member takes no answers away.
+      // A new record of the same member keeps the answers.
       distinctUntilChanged((one, other) => one.id === other.id),
     );
     combineLatest([user$, this.retry$.pipe(startWith(undefined))])
@@ -93,7 +93,7 @@ export class DefaultRegisterQuestionComponent {
     await this.router.navigateByUrl('/home-connected');
   }
 
-  /** For clients whose questionnaire leads straight to the survey. */
+  /** For clients that open the survey after the questions */
   protected async navigateToHomeAndLaunchSurvey(): Promise<void> {
     await this.navigateToHome();
     this.store.dispatch(MemberWelcomed());

@@ -2,20 +2,19 @@ import type { InputTypes } from '../../forms/input-types';
 
 export interface RegisterQuestionAnswer {
   id: number;
-  /** That of the first answer is the kind of the whole question. */
+  /** The first answer's type is the type of the question. */
   type: `${InputTypes}`;
   answer: string;
 }
 
-/** What a programme asks its new members. */
 export interface RegisterQuestion {
   id: number;
   question: string;
-  /** "0" marks a question that is only there to be read. */
+  /** "0" for a text without answers */
   answer: readonly RegisterQuestionAnswer[] | '0';
 }
 
-/** An answered question, as the API takes it. */
+/** An answer in the format of the API */
 export type RegisterAnswerEntry =
   | { question_id: number; answers: number | null }
   | { question_id: number; answers: number[] }

@@ -23,7 +23,6 @@ const asQuestions = asRecord<{ code?: number; content?: { questions: RegisterQue
   content: asRecord<{ questions: RegisterQuestion[] }>({ questions: asList(asQuestion) }),
 });
 
-/** The questions to new members, and their answers. */
 @Injectable({ providedIn: 'root' })
 export class RegisterQuestionService {
   private readonly api = inject(ProgrammeApi);
@@ -52,7 +51,7 @@ export class RegisterQuestionService {
   }
 }
 
-/** The API reports "no" and "none" as a refusal. */
+/** The API reports "not answered" and "no questions" as an error. */
 const orIfRefused = <Value>(value: Value) =>
   catchError<Value, Observable<Value>>((failure: unknown) =>
     isRefusal(answerOf(failure)) ? of(value) : throwError(() => failure),

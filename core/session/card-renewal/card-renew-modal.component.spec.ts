@@ -44,7 +44,7 @@ describe('DefaultCardRenewModalComponent', () => {
     await settle();
     expect(dialog.apiResponseMessage()).toBe('Welcome back');
 
-    // Closed by its cross, it leaves the session as it was.
+    // Without a renewal, the session does not change.
     dialog.closeDialog();
     dialog.dismissAndGo();
     expect(close.mock.calls).toEqual([

@@ -10,7 +10,7 @@ import {
 } from './card-renew.service';
 import type { CardRenewNotice } from '../user.model';
 
-/** Asks a member whose card has expired, or soon will, for the number of the new one. */
+/** Dialog for the number of a new card, if the old one has expired or will expire soon */
 @Component({
   selector: 'core-card-renew-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export class DefaultCardRenewModalComponent {
     this.dialog.close({ dismissed: true });
   }
 
-  /** Hands the new session over to whoever opened the dialog. */
+  /** Closes the dialog with the new session. */
   dismissAndGo(): void {
     const { user, token: jwt } = this.renewed() ?? {};
     this.dialog.close({ dismissed: true, success: true, user, jwt });

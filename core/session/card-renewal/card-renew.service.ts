@@ -6,15 +6,15 @@ import { ProgrammeApi } from '../../api/programme-api';
 import { asMember } from '../member-reader';
 import type { AuthenticatedUser, CardRenewNotice } from '../user.model';
 
-/** The card has expired: nobody comes in with it before it is renewed. */
+/** The card has expired. The member cannot sign in. */
 export const CARD_RENEW_MUST_RENEW = 'must-renew';
 /** The card will expire soon. */
 export const CARD_RENEW_ALERT_RENEWAL = 'alerting-must-renew';
 
 export interface CardRenewRequest {
-  /** The new card's number. */
+  /** Number of the new card */
   number: string;
-  /** Stands in for the session that an expired card cannot have. */
+  /** Authorizes the request of members who cannot sign in */
   renewtoken?: string;
 }
 
@@ -23,14 +23,13 @@ export interface CardRenewAnswer extends ApiAnswer {
   token: string;
 }
 
-/** Holds the latest notice about the member's card, and renews the card. */
 @Injectable({ providedIn: 'root' })
 export class CardRenewService {
   private readonly api = inject(ProgrammeApi);
 
   readonly displayCardRenewModal$ = new BehaviorSubject<CardRenewNotice | null>(null);
 
-  /** Fails for every answer that brings no new session, the refusals with a success status included. */
+  /** Returns a new session. */
   updateCard(data: CardRenewRequest): Observable<CardRenewAnswer> {
     const asRenewed = asRecord<CardRenewAnswer>({ token: asText, user: asMember }, 'token', 'user');
     return this.api.post('/:apiKey/user/renew', data, asRenewed);

@@ -13,7 +13,7 @@ import { SessionOpeningService } from '../session-opening.service';
 import { readBar, readLiveToken } from '../token';
 import { MemberArrived } from '../user.actions';
 
-/** Signs in with the member's own token, which a link carries from another site of the client. */
+/** Signs in with a member's token from a link of another site. */
 @Injectable()
 export class AutoLoginEffect {
   private readonly actions$ = inject(Actions);

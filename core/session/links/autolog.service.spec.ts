@@ -20,7 +20,7 @@ describe('links that sign in at sibling sites', () => {
     const links = createEnvironmentInjector([environment, AutologService], parent).get(
       AutologService,
     );
-    // Requests leave once it is settled who is there.
+    // Requests wait for the sign-in check.
     store.dispatch(LoginCheckFailure());
     store.dispatch(SetLangSuccess(LANG_LIST[1]));
     links.getAuthenticationLinks();

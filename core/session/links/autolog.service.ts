@@ -19,7 +19,7 @@ import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
 import { AuthenticationService } from '../authentication.service';
 
-/** Pages of the ticket shop's own site, each good for the member who asked. */
+/** Links to the ticket shop's site that sign the member in */
 export interface TicketLinkAnswer {
   links?: {
     cine?: string;
@@ -32,14 +32,14 @@ export interface TicketLinkAnswer {
 
 const asLinks = asRecord<TicketLinkAnswer>({ links: asRecord() });
 
-/** A sign-in says so several times before it is done. */
+/** Debounce time: a sign-in emits several times. */
 const SETTLING = 500;
 
 const NOTHING: readonly [TicketLinkAnswer, null] = [{ links: {} }, null];
 
 const link = () => new BehaviorSubject<string | null>(null);
 
-/** Addresses that take the member into sibling sites, signed in already. They go with the member. */
+/** Links to other sites that sign the member in. Cleared at sign-out. */
 @Injectable({ providedIn: 'root' })
 export class AutologService {
   private readonly authentication = inject(AuthenticationService);
@@ -54,7 +54,7 @@ export class AutologService {
   readonly ticketsVensaCartLink$ = link();
   readonly vorlPassLink$ = link();
 
-  /** Called once, by a client that shows such links: follows the session from then on. */
+  /** Called once, by clients that show such links. */
   getAuthenticationLinks(): void {
     this.authentication
       .isAuthenticated()
@@ -88,7 +88,7 @@ export class AutologService {
     return this.getTicketAutoLogLinks().pipe(catchError(() => of(null)));
   }
 
-  /** The pass site of the sibling product, where the deployment names one. */
+  /** Null if the deployment has no such site */
   getVorlPassLink(): Observable<string | null> {
     const baseUrl = this.environment.misc?.vorlpassUrl;
     if (!baseUrl) return of(null);
@@ -98,7 +98,7 @@ export class AutologService {
       this.store.select(selectSelectedLang).pipe(take(1)),
     ]).pipe(
       map(([user, jwt, lang]) => {
-        // Refused where one of them is missing
+        // `pathSegment` throws if one is missing.
         const [locale, token, id] = [lang?.code, jwt, user?.id].map((text) =>
           pathSegment(text ?? ''),
         );

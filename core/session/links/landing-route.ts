@@ -1,14 +1,14 @@
 import type { LinkTarget } from '../login.actions';
 
-/** A page of the site, as the router takes it. */
+/** Arguments for `Router.createUrlTree` */
 export interface LandingRoute {
   route: string[];
   queryParams?: Record<string, string>;
 }
 
 /**
- * The page behind each state of a link. A segment that begins with ":" is filled from the link's data;
- * of several addresses, the first counts for which the link tells everything.
+ * Page by the link's `state`. Segments with ":" are filled from the link's data. The first path that
+ * can be filled is used.
  */
 const PAGES = new Map<string, readonly string[]>([
   ['confirmregister', ['register/quiz-question']],
@@ -62,7 +62,7 @@ const PAGES = new Map<string, readonly string[]>([
   ],
 ]);
 
-/** Where a sign-in link leads: to the page it names, or to the member's home. */
+/** The link's target, or the member's home */
 export function getRouteFromPayload({ state, data }: LinkTarget): LandingRoute {
   const name = state?.toLowerCase() ?? '';
   const page = PAGES.get(name)

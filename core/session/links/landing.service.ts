@@ -10,8 +10,8 @@ import type { LinkTarget, RedirectError } from '../login.actions';
 import { RedirAfterLoginService } from '../redir-after-login.service';
 
 /**
- * Leads on from the address of a sign-in link. The link's own address leaves the history: its secret
- * has done its work, and nobody comes back to a page that only waits.
+ * Opens the page after a sign-in link. It replaces the link in the history: the link contains a token
+ * and works once.
  */
 @Injectable({ providedIn: 'root' })
 export class LandingService {
@@ -25,18 +25,18 @@ export class LandingService {
     await this.open(landingPage(this.router, { returnAddress, link: target }));
   }
 
-  /** The home of visitors, which tells them why they could not come in. */
+  /** Opens the visitors' home, which shows the error. */
   async openPublicHome(error?: RedirectError | null): Promise<void> {
     await this.open(this.router.createUrlTree(['/'], { queryParams: error ? { error } : {} }));
   }
 
-  /** The page stays covered until the new one is there. */
+  /** The loader stays until the new page is open. */
   async open(address: UrlTree | string): Promise<void> {
     const { selectedLang } = await firstValueFrom(
       this.store.select(selectLang).pipe(first(({ langChecked }) => langChecked)),
     );
     const path = typeof address === 'string' ? address : this.router.serializeUrl(address);
-    // With its language, the address takes over nothing of the link's query.
+    // A localized URL does not inherit the query of the link.
     const localized = selectedLang ? LangService.localize(path, selectedLang.code) : path;
     try {
       await this.router.navigateByUrl(localized, { replaceUrl: true });

@@ -34,7 +34,7 @@ const teaser = TeaserLogin({ token: 'k3y', target: 'faq' });
 const autologin = (claims = {}) => AutoLogin({ jwt: memberToken(claims), state, data });
 
 describe('sign-in links', () => {
-  /** Somebody else was signed in on this device, and left a trace. */
+  /** Starts with the traces of another member's session. */
   const open = async (action: Action, answer?: object | null) => {
     const session = startSession(
       [OtpRedirectEffect, AutoLoginEffect, MailedLinkEffect, TeaserLoginEffect],
@@ -108,7 +108,7 @@ describe('sign-in links', () => {
   ])('an %s link first asks new members who they are', async (_, action, answer) => {
     const { router, storage, user } = await open(action, answer);
     expect(router.url).toBe(FIRST_FORM);
-    // The form is sent with the token, which the device does not keep.
+    // The form needs the token, which is not stored.
     expect(user()).toEqual({ loginChecked: true, loggedIn: false, jwt: firstTime });
     expect(storage.items.has(JWT_KEY)).toBe(false);
   });

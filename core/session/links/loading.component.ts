@@ -4,7 +4,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { LandingService } from './landing.service';
 import { LoginCheckFailure, LoginCheckSuccess } from '../login.actions';
 
-/** The page behind the address of a sign-in link: it waits until the sign-in leads on. */
+/** Empty page of sign-in links while the sign-in runs */
 @Component({
   selector: 'core-loading',
   template: '',
@@ -13,7 +13,7 @@ import { LoginCheckFailure, LoginCheckSuccess } from '../login.actions';
 export class DefaultLoadingComponent {
   constructor() {
     const landing = inject(LandingService);
-    // The address signs nobody in, as when somebody gives up at the identity provider.
+    // The URL contains no sign-in, for example after "cancel" at the identity provider.
     inject(Actions)
       .pipe(ofType(LoginCheckSuccess, LoginCheckFailure), takeUntilDestroyed())
       .subscribe(() => void landing.openPublicHome());

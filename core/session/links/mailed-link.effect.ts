@@ -19,10 +19,9 @@ import { SessionOpeningService } from '../session-opening.service';
 import { readBar } from '../token';
 import { MemberArrived } from '../user.actions';
 
-/** What somebody is told whose link lets nobody in. */
 export const LINK_EXPIRED = 'ZELBO.user.error.newsletter_link_expired';
 
-/** Signs in from a mail: through a newsletter, or through the link asked for in place of a password. */
+/** Signs in with the link of a newsletter or of a sign-in mail. */
 @Injectable()
 export class MailedLinkEffect {
   private readonly actions$ = inject(Actions);

@@ -17,7 +17,7 @@ import { SessionOpeningService } from '../session-opening.service';
 import { readLiveToken } from '../token';
 import { MemberArrived } from '../user.actions';
 
-/** Signs in whoever opens a link that works once. */
+/** Signs in with a link that can be used once. */
 @Injectable()
 export class OtpRedirectEffect {
   private readonly actions$ = inject(Actions);
@@ -66,7 +66,7 @@ export class OtpRedirectEffect {
       switchMap(({ token: jwt, user }) => {
         const claims = readLiveToken(jwt);
         if (!jwt || !claims) return of(OtpRedirectFailure(true));
-        // The same token in an autologin link leads to the form that has to come first.
+        // `AutoLogin` opens the first-connection form for this token.
         if (claims.need_info_first_connexion) return of(AutoLogin({ jwt, state, data }));
         if (!user) return of(OtpRedirectFailure(true));
         return this.opening

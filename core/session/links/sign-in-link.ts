@@ -9,7 +9,7 @@ import {
   TeaserLogin,
 } from '../login.actions';
 
-/** The matched routes from the root down, as far as a link can reach. */
+/** The matched routes, from the root to the page */
 function* levelsOf(root: ActivatedRouteSnapshot) {
   for (let level: ActivatedRouteSnapshot | null = root; level; level = level.firstChild) {
     yield level;
@@ -17,8 +17,8 @@ function* levelsOf(root: ActivatedRouteSnapshot) {
 }
 
 /**
- * Whether the address signs somebody in by itself. Every other page may have guards that wait for the
- * stored session, so that its check must not wait for the page.
+ * Whether the URL contains a sign-in. For all other URLs, the session check must not wait for the
+ * navigation: guards may wait for the session.
  */
 export function isSignInLink({ state }: GuardsCheckStart): boolean {
   return [...levelsOf(state.root)].some(
@@ -35,7 +35,7 @@ export function isSignInLink({ state }: GuardsCheckStart): boolean {
   );
 }
 
-/** The sign-in that the address of the open page asks for. The outermost level that asks wins. */
+/** The action for the sign-in in the URL. The outermost route with one is used. */
 export function signInOfLink(root: ActivatedRouteSnapshot, path: string): Action | null {
   const { queryParams, queryParamMap: query } = root;
   let newsletterToken: string | undefined;
@@ -63,7 +63,7 @@ export function signInOfLink(root: ActivatedRouteSnapshot, path: string): Action
       });
     }
     if (newsletterToken) return NewsletterLogin({ newsletterToken, state, data });
-    // The level below says whether the newsletter leads to a partner.
+    // The child route may contain the newsletter's partner.
     newsletterToken = params['newsletterToken'];
   }
   return null;

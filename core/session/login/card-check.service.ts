@@ -10,7 +10,7 @@ import { OpenPagesService } from '../../screens/links/open-pages.service';
 import { AuthenticationService, type AcceptedCard } from '../authentication.service';
 import { RegistrationStartService } from '../registration-start.service';
 
-/** The first step of a registration with a card, for every screen that asks for its number. */
+/** Checks a card number and starts the registration. */
 @Injectable({ providedIn: 'root' })
 export class CardCheckService {
   private readonly authentication = inject(AuthenticationService);
@@ -20,10 +20,12 @@ export class CardCheckService {
   private readonly store = inject(Store);
   private readonly program = inject(SettingsService).definition;
 
-  /** Newcomers need no card. */
+  /** Whether visitors can register without a card */
   readonly isOpen = computed(() => !!this.program()?.modules?.['login_type']?.value?.['open']);
 
-  /** Fails for a card that cannot be registered, whatever the answer's status. */
+  /**
+   * Fails if the card cannot be registered. `reported` is the card number for the tracker, if allowed.
+   */
   check(
     cardNumber: string,
     captchaToken: string,
@@ -37,7 +39,6 @@ export class CardCheckService {
     );
   }
 
-  /** Whether the programme opens the page on which newcomers register. */
   readonly canRegister = computed(() => this.pages.isOpen('/register/information'));
   readonly canRegisterWithoutCard = computed(() => this.isOpen() && this.canRegister());
 
@@ -46,7 +47,6 @@ export class CardCheckService {
     await this.router.navigateByUrl('/register/information');
   }
 
-  /** For programmes that take newcomers without a card too. */
   async registerWithoutCard(): Promise<void> {
     await this.start.forget();
     await this.router.navigateByUrl('/register/information');

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { AuthenticationService } from '../authentication.service';
 import { PasswordLogin } from './password-login';
 
-/** The sign-in form alone, for other screens. It can send the mail that confirms an address again. */
+/** Sign-in form for other screens. It can also resend the confirmation mail. */
 @Component({
   selector: 'core-form-login',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -11,7 +11,7 @@ import { PasswordLogin } from './password-login';
 export class DefaultFormLoginComponent extends PasswordLogin {
   private readonly authentication = inject(AuthenticationService);
 
-  /** The programme's ways of signing in, for the view. */
+  /** Value of the programme's module `login_type` */
   readonly loginType = input<Record<string, unknown> | null>();
 
   onResendMail(): void {
@@ -19,7 +19,7 @@ export class DefaultFormLoginComponent extends PasswordLogin {
     if (!form) return;
     const { _username } = form.controls;
     const send = () => this.authentication.sendConfirmCardlessRegisterMail(_username.value);
-    // Refused, the form itself cannot be sent. If this fails too, the offer stands.
+    // Sends the address only, because the refused form is invalid.
     this.signIn.send(_username, send, {
       done: () => {
         this.deactivateUser.set(false);
@@ -29,7 +29,7 @@ export class DefaultFormLoginComponent extends PasswordLogin {
     });
   }
 
-  /** Back from the offer to the plain form. */
+  /** Returns from the "resend mail" message to the form. */
   onResetCardless(): void {
     this.deactivateUser.set(false);
     this.mailSent.set(false);

@@ -58,7 +58,7 @@ describe('DefaultLoginComponent', () => {
     const fixture = TestBed.createComponent(DefaultLoginComponent);
     page = fixture.componentInstance;
     await fixture.whenStable();
-    // Nobody has been signed in: requests may leave.
+    // Requests wait for the sign-in check.
     session.store.dispatch(LoginCheckFailure());
     session.heard();
   });
@@ -101,7 +101,7 @@ describe('DefaultLoginComponent', () => {
     session.store.dispatch(LoginFailure(answer));
     await settle();
     expect([page.signIn.busy(), page.signIn.error()]).toEqual([false, error]);
-    // Only a reason to change something asks for a change.
+    // After unexplained errors, the same values can be sent again.
     expect(loginForm().valid).toBe(error === UNKNOWN);
 
     loginForm().patchValue({ _password: 'another' });

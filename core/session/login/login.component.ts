@@ -7,7 +7,7 @@ import { SettingsService } from '../../programme/settings.service';
 import { CardCheckService } from './card-check.service';
 import { cardNumberText, PasswordLogin } from './password-login';
 
-/** Members sign in here; who comes for the first time shows a card number and goes on to register. */
+/** Sign-in form, and card form for new members */
 @Component({
   selector: 'core-login',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,7 +19,7 @@ export class DefaultLoginComponent extends PasswordLogin {
   readonly program = inject(SettingsService).definition;
   protected readonly canRegister = this.cards.canRegister;
   protected readonly canRegisterWithoutCard = this.cards.canRegisterWithoutCard;
-  /** The programme knows no passwords. */
+  /** The programme has no passwords. */
   protected readonly hasSingleSignOnOnly = computed(() => {
     const ways = Object.entries(this.program()?.modules?.['login_type']?.value ?? {})
       .filter(([, isOffered]) => isOffered)

@@ -51,10 +51,10 @@ describe('signing in with a password', () => {
       '[Lang] Set Lang',
       '[User] Member Arrived',
     ]);
-    // Whoever loads the page anew before the record has been read is still signed in.
+    // A reload before the user is loaded keeps the member signed in.
     expect(JSON.parse(String(storage.items.get('user')))).toEqual(success.user);
     expect(user()).toMatchObject({ loggedIn: true, jwt: token });
-    // The form's clearing signs out: it must not reach the session that follows.
+    // `LoginFailure(null)` signs out, which must not affect the new session.
     expect(storage.items.get(JWT_KEY)).toBe(token);
     expect(TestBed.inject(AuthenticationService).authenticated$.value).toBe(true);
     expect(storage.items.get('lastLogin')).toBe('yesterday');

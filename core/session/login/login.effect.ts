@@ -29,7 +29,7 @@ import type { CardRenewNotice } from '../user.model';
 
 type RefusedLogin = ApiErrorBody & { renew?: CardRenewNotice | null };
 
-/** Signs members in with their password, and again once an expired card has been renewed. */
+/** Signs in with a password, or after a card renewal. */
 @Injectable()
 export class LoginEffect {
   private readonly actions$ = inject(Actions);
@@ -41,7 +41,7 @@ export class LoginEffect {
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
 
-  /** Of two attempts, only the later one is answered. */
+  /** A new attempt cancels the previous one. */
   readonly login$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Login),
@@ -58,12 +58,12 @@ export class LoginEffect {
     this.actions$.pipe(
       ofType(LoginSuccess),
       switchMap(({ payload: { token, user } }) =>
-        // The record goes with the token: a page that is loaded anew finds a member, not half of one.
+        // Stores both, so that a reload restores the complete session.
         this.opening.keepSession(token, user).pipe(
           switchMap(() => this.store.select(selectSelectedLang).pipe(filter(Boolean), take(1))),
           switchMap(({ code }) => {
             void this.openWantedPage(code);
-            // The page stays covered until it is known what the member has agreed to.
+            // The loader stays until the cookie settings are known.
             this.loader.addVoter('cookies', true);
             this.loader.removeVoter('authentication');
             return [SetLang(), MemberArrived({ way: 'password', userId: user?.id ?? null })];
@@ -115,13 +115,10 @@ export class LoginEffect {
     return of(reportLogin(message, false), LoginFailure(body));
   }
 
-  /**
-   * Takes the place of the sign-in form in the browser's history. A page that the programme has closed
-   * leads home: the form is of no use to a member.
-   */
+  /** Opens the page after the sign-in. If the programme has closed it, opens the member's home. */
   private async openWantedPage(language: string): Promise<void> {
     const { r: returnAddress } = this.router.routerState.snapshot.root.queryParams;
-    // The copy on the device would send the next member there.
+    // Removes the stored URL, which would also apply to the next member.
     this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
     const page = this.router.serializeUrl(landingPage(this.router, { returnAddress }));
     const extras = { replaceUrl: isSignInPage(this.router.url) };
@@ -139,7 +136,7 @@ const reportLogin = (State_ApiReturnMessage: unknown, State_BoolSuccess: boolean
     value: { State_ApiReturnMessage, State_BoolSuccess },
   });
 
-/** What the API says of a refused attempt. Without a word from it, an empty record: null is no error. */
+/** An empty record if the API gives no details: null would mean "no error". */
 function readRefusal(failure: unknown): RefusedLogin {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : null;
   const isRecord = typeof body === 'object' && body !== null && !(body instanceof Event);

@@ -30,16 +30,16 @@ export type LoginForm = FormGroup<{
   _password: FormControl<string>;
 }>;
 
-/** How long the member's hands must rest before the address is put in order. */
+/** Debounce time before the e-mail address is normalized */
 const TYPING_PAUSE = 300;
 
-/** Signing in with e-mail address and password, for every screen that offers it. */
+/** Base class of the screens with a sign-in form */
 @Directive()
 export abstract class PasswordLogin {
   private readonly application = inject(ApplicationRef);
   protected readonly store = inject(Store);
 
-  /** Undefined until the programme is known, null when it has no rules of its own. */
+  /** Undefined until the programme is loaded; null if it has no rules */
   protected readonly validators = toSignal(inject(ProgramValidatorsService).getValidators());
 
   readonly types = InputTypes;
@@ -55,9 +55,9 @@ export abstract class PasswordLogin {
   });
 
   readonly signIn = formSending();
-  /** The account still waits for its owner to follow the link of the confirmation mail. */
+  /** The e-mail address of the account is not confirmed yet. */
   readonly deactivateUser = signal(false);
-  /** That mail has been sent once more. */
+  /** The confirmation mail has been sent again. */
   readonly mailSent = signal(false);
 
   constructor() {
@@ -73,7 +73,7 @@ export abstract class PasswordLogin {
   onLoginFormSubmitted(): void {
     const form = this.loginForm();
     if (!form?.valid) return;
-    // Later, it would take away the answer's error with it.
+    // A later normalization would clear the server's error.
     this.tidyEmail();
     this.mailSent.set(false);
     this.signIn.send(form, (recaptcha) => this.login({ ...form.getRawValue(), recaptcha }), {
@@ -83,21 +83,21 @@ export abstract class PasswordLogin {
         this.deactivateUser.set(
           answer?.message_code === 'user.error.account_awaiting_confirmation',
         );
-        // The next attempt opens the dialog about the expired card again.
+        // The card has expired: another attempt opens the renewal dialog again.
         if (answer?.['renew']) form.setErrors(null);
       },
     });
   }
 
   private login(request: LoginRequest): Observable<never> {
-    // Forgets its error, and whoever was signed in.
+    // Clears the last error and session.
     this.store.dispatch(LoginFailure(null));
     this.store.dispatch(Login(request));
     return this.store.select(selectUser).pipe(
       first(({ requestInProgress }) => !requestInProgress),
       withLatestFrom(this.store.select(selectLoginFormsErrors)),
       switchMap(([{ loggedIn }, error]) =>
-        // A member who is in leaves this page.
+        // After a sign-in, the page is left.
         loggedIn ? NEVER : throwError(() => new HttpErrorResponse({ error, status: 400 })),
       ),
     );
@@ -106,19 +106,19 @@ export abstract class PasswordLogin {
   private tidyEmail(): void {
     const field = this.loginForm()?.controls._username;
     const email = sentEmail(field?.value ?? '');
-    // Writing takes the errors away that the API has found.
+    // `setValue` clears the server's errors.
     if (!field || !email || email === field.value) return;
     field.setValue(email);
-    // Writes the box at once: a letter typed before the next rendering would be lost.
+    // Renders at once: a letter typed before the next rendering would be lost.
     this.application.tick();
   }
 }
 
-/** The number of a card, with or without the blanks between its groups. */
+/** A required card number. Blanks are ignored. */
 export const cardNumberText = (rule?: ValidatorFn): FormControl<string> =>
   requiredText(rule && (({ value }) => rule(new FormControl(sentCardNumber(String(value ?? ''))))));
 
-/** A field that must be filled in, and pass the programme's rule where there is one. */
+/** A required text field with an optional programme rule */
 export function requiredText(rule?: ValidatorFn): FormControl<string> {
   return new FormControl('', {
     nonNullable: true,

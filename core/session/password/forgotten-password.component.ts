@@ -10,10 +10,10 @@ import {
 } from '../../forms/program-validators.service';
 import { AuthenticationService } from '../authentication.service';
 
-/** What the mail is to bring: a link to a new password, or one that signs the member in. */
+/** Type of the mail: a link to set a new password, or a sign-in link */
 export type MailedLink = 'password_reset' | 'simple_login';
 
-/** For members who cannot sign in with a password: two forms, each of which asks for a mail. */
+/** Two forms, each of which requests a mail */
 @Component({
   selector: 'core-forgotten-password',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +24,7 @@ export class DefaultForgottenPasswordComponent {
 
   protected readonly types = InputTypes;
 
-  /** Absent until the programme has said which addresses it accepts. */
+  /** Undefined until the programme's rules are loaded */
   readonly form = toSignal(
     inject(ProgramValidatorsService)
       .getValidatorByName(WebSettingsValidationRulesNames.EMAIL)
@@ -45,7 +45,7 @@ export class DefaultForgottenPasswordComponent {
   readonly isSimpleLoginFormDisplayed = signal(true);
   readonly passwordReset = formSending();
   readonly simpleLogin = formSending();
-  /** One request at a time, whichever form it comes from. */
+  /** True while one of the forms is being sent */
   readonly isSubmitting = signal(false);
 
   onFormSubmitted(target: MailedLink = 'password_reset'): void {

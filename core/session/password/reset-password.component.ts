@@ -13,7 +13,7 @@ import {
 import { Validate } from '../../forms/validate';
 import { AuthenticationService } from '../authentication.service';
 
-/** The page that the link of a mail opens, to choose a new password. */
+/** Sets a new password. Opened by a link in a mail. */
 @Component({
   selector: 'core-reset-password',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ export class DefaultResetPasswordComponent {
 
   protected readonly types = InputTypes;
 
-  /** Absent until the programme has said which passwords it accepts. */
+  /** Undefined until the programme's rules are loaded */
   readonly form = toSignal(
     inject(ProgramValidatorsService)
       .getValidatorByName(WebSettingsValidationRulesNames.PASSWORD)
@@ -46,7 +46,7 @@ export class DefaultResetPasswordComponent {
       ),
   );
 
-  /** False once the new password is in force. */
+  /** False after success */
   readonly isFormDisplayed = signal(true);
   protected readonly sending = formSending();
 
@@ -60,9 +60,9 @@ export class DefaultResetPasswordComponent {
     this.sending.send(form, reset, {
       done: () => this.isFormDisplayed.set(false),
       failed: (failure) => {
-        // Without an answer, the link may be as good as before.
+        // After a lost connection, the link may still be valid.
         if (failure instanceof HttpErrorResponse && !failure.status) return;
-        // It works no more, and nobody should come back to it: there the member gets another.
+        // The link is no longer valid: request a new one.
         void this.router.navigate(['/forgotten-password'], { replaceUrl: true });
       },
     });

@@ -91,7 +91,7 @@ describe('the way back from the identity provider', () => {
     expect(router.url).toBe(page);
     expect(session().loggedIn).toBe(false);
     expect(storage.items.has(JWT_KEY)).toBe(false);
-    // What the registration needs waits for it.
+    // The registration page reads these items.
     expect(storage.items.get('other_id_to_use')).toBe(page.includes('accept') ? 1 : undefined);
   });
 

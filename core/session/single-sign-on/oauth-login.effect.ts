@@ -23,7 +23,7 @@ import { MemberArrived } from '../user.actions';
 const fail = (redirectError?: RedirectError) =>
   OAuthLoginFailure({ bool: true, ...(redirectError && { redirectError }) });
 
-/** Signs in whoever comes back from the identity provider. */
+/** Signs in after the return from the identity provider. */
 @Injectable()
 export class OAuthLoginEffect {
   private readonly actions$ = inject(Actions);
@@ -93,7 +93,7 @@ export class OAuthLoginEffect {
     { dispatch: false },
   );
 
-  /** Some providers send a session's state too, which then names the sign-in: it proves nothing. */
+  /** `state`, not `session_state`: only `state` proves that this device has started the sign-in. */
   private readSentState(): string {
     return this.router.routerState.snapshot.root.queryParamMap.get('state') ?? '';
   }
@@ -121,7 +121,7 @@ export class OAuthLoginEffect {
       .pipe(map(() => OAuthLoginSuccess({ jwt, user, state })));
   }
 
-  /** An API that does not answer keeps nobody out. */
+  /** If the check fails, the member can go on. */
   private hasAcceptedTerms(): Observable<boolean> {
     return this.modules.checkModulesEnabled(['cgu']).pipe(
       switchMap((hasTerms) => (hasTerms ? this.cgu.checkCgu() : of({ isUpToDate: true }))),

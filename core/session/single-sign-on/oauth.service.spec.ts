@@ -8,7 +8,7 @@ describe('single sign-on', () => {
   const start = () => {
     const { network, storage, store } = startSession([]);
     store.dispatch(LoginCheckFailure());
-    /** Answers the one request of a call; gives what was sent and what came of it. */
+    /** Answers a call's request. Returns the request and the result. */
     const ask = async (call: Observable<unknown>, page: string, content: object | null) => {
       const result = firstValueFrom(call);
       await settle();

@@ -15,16 +15,15 @@ import { StorageService } from '../../device/storage.service';
 import { asMember } from '../member-reader';
 import type { AuthenticatedUser } from '../user.model';
 
-/** What the API says of somebody whom the identity provider has sent back. */
 export interface SsoLoginResponse {
   token?: string;
   user?: AuthenticatedUser;
   userIsNotAuthorized?: boolean;
   registrationIsClosed?: boolean;
-  /** The member has terms to accept, as a member or for his point of contact (the broker). */
+  /** Terms to accept, as a member or for the broker (`Poc`: point of contact) */
   askCguUser?: boolean;
   askCguPoc?: boolean;
-  /** Whom to register, and at which point of contact, once the terms are accepted. */
+  /** Data for the registration after the terms are accepted */
   otherIdToUse?: string | number;
   pocInternalIdToUse?: string | number;
   newUser?: boolean | number;
@@ -38,7 +37,7 @@ export interface SsoLoginResponse {
   siret?: string;
   zipcode?: string;
   phone?: string;
-  /** Exactly false bars the member. */
+  /** False bars the member. Null does not. */
   externalState?: boolean | null;
   otherState?: boolean | null;
 }
@@ -58,14 +57,14 @@ const asSsoAnswer = asOptional(asRecord<{ content?: SsoLoginResponse }>({ conten
 
 const asAddress = asContent(asOptional(asRecord<{ url?: string }>({ url: asText })));
 
-/** What the device remembers between leaving for the provider and coming back. */
+/** Storage keys of a started sign-in */
 const REQUEST_ITEMS = {
   state: 'oauth_quvo_state',
   nonce: 'oauth_quvo_nonce',
   redirectUri: 'oauth_quvo_callbackurl',
 } as const;
 
-/** Where each value of an answer waits for the terms page of the registration. */
+/** Storage keys of the data for the registration */
 const REGISTRATION_ITEMS = {
   otherIdToUse: 'other_id_to_use',
   pocInternalIdToUse: 'poc_internal_id_to_use',
@@ -90,40 +89,39 @@ const TERMS_ITEMS = {
   otherState: 'userOtherState',
 } as const;
 
-/** The part of an answer that the terms page needs to register the member. */
 export type SsoTerms = Pick<SsoLoginResponse, keyof typeof TERMS_ITEMS>;
 
-/** Others may use this device: an attempt that nobody ends is forgotten after a day. */
+/** Unfinished attempts expire after a day: devices may be shared. */
 const LIFETIME = 24 * 60 * 60 * 1000;
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
-/** 32 characters that nobody can guess. */
+/** 32 random characters */
 export function generateRandomString(): string {
   let text = '';
   while (text.length < 32) {
     const [byte] = crypto.getRandomValues(new Uint8Array(1));
-    // Above the last whole multiple of 62, some characters would come up more often than others.
+    // Larger bytes would make some characters more frequent.
     if (byte < 248) text += ALPHABET[byte % 62];
   }
   return text;
 }
 
-/** Single sign-on with the programme's identity provider, to which the API speaks on our behalf. */
+/** Single sign-on through the programme API */
 @Injectable({ providedIn: 'root' })
 export class OAuthService {
   private readonly api = inject(ProgrammeApi);
   private readonly storage = inject(StorageService);
   private readonly document = inject(DOCUMENT);
 
-  /** The provider's sign-in page, for one attempt: a newer attempt takes the place of an older one. */
+  /** The provider's sign-in URL. A new attempt replaces the previous one. */
   getAuthorizationRequestLink(isDirectLoginSSO = false): Observable<string | undefined> {
     return defer(() => {
       const { protocol, host } = this.document.location;
       const request = {
         state: generateRandomString(),
         nonce: generateRandomString(),
-        // Registered with the provider as it stands, whatever the member's language.
+        // The provider accepts this URL only, in any language.
         redirectUri: `${protocol}//${host}/fr/oauth/callback`,
       };
       return from(this.store(REQUEST_ITEMS, request)).pipe(
@@ -136,8 +134,8 @@ export class OAuthService {
   }
 
   /**
-   * Exchanges the code that the provider sent along for a session. Only an attempt that this device
-   * has begun counts: with any other `state`, somebody else's code would sign the member in as him.
+   * Exchanges the provider's code for a session. `state` must match the attempt of this device:
+   * otherwise a forged link could sign the member in to another account.
    */
   checkAuthorizationCode(code: string, state: string): Observable<SsoLoginResponse> {
     return defer(() => this.read(REQUEST_ITEMS)).pipe(
@@ -145,24 +143,22 @@ export class OAuthService {
         if (!state || state !== request.state) throw new Error('Unexpected single sign-on state');
         return this.api.post('/sso/auth', { code, ...request }, asSsoAnswer);
       }),
-      // Without a token, nobody is signed in.
       map((answer) => answer?.content ?? {}),
     );
   }
 
-  /** The provider's sign-out page, if it has one. */
+  /** Undefined if the provider has no sign-out page */
   getLogoutUrl(redirectUri: string): Observable<string | undefined> {
     return this.api
       .post('/sso/get_logout_url', { redirect_uri: redirectUri }, asAddress)
       .pipe(map((address) => address?.url));
   }
 
-  /** Has the API drop what it holds of the member's identity. */
+  /** Ends the API's session with the provider. */
   logout(): Observable<ApiAnswer> {
     return this.api.post('/sso/logout', {}, asAccepted);
   }
 
-  /** Keeps what the terms page needs until the member has accepted. */
   saveTerms(answer: SsoTerms): Observable<void> {
     return defer(() => this.store(TERMS_ITEMS, answer));
   }
@@ -171,7 +167,10 @@ export class OAuthService {
     return defer(() => this.read<SsoTerms>(TERMS_ITEMS));
   }
 
-  /** Forgets an attempt that has ended. The two states stay until the next terms overwrite them. */
+  /**
+   * Removes a finished attempt. `userExternalState` and `userOtherState` stay until they are
+   * overwritten.
+   */
   removeStorageItems(): void {
     const items = { ...REQUEST_ITEMS, ...REGISTRATION_ITEMS };
     for (const key of Object.values(items)) {
@@ -189,7 +188,7 @@ export class OAuthService {
     );
   }
 
-  /** Whatever is missing or too old stays undefined, and so out of a request. */
+  /** Missing and expired items are undefined, and not sent. */
   private async read<Values extends object>(
     items: Readonly<Record<keyof Values & string, string>>,
   ): Promise<Values> {

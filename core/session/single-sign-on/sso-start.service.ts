@@ -6,14 +6,13 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import type { ApiAnswer } from '../../api/api-answer';
 import { OAuthService } from './oauth.service';
 
-/** Begins a single sign-on, from wherever the site offers one. */
 @Injectable({ providedIn: 'root' })
 export class SsoStartService {
   private readonly alerts = inject(AlertService);
   private readonly nativeShell = inject(NativeShellService);
   private readonly oAuth = inject(OAuthService);
 
-  /** Leaves for the identity provider's sign-in page, or says why it cannot. */
+  /** Opens the provider's sign-in page, or shows an error. */
   leave(isDirectLoginSSO = false): Observable<void> {
     return this.oAuth.getAuthorizationRequestLink(isDirectLoginSSO).pipe(
       take(1),

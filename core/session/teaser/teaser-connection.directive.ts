@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { selectUserTeaser } from '../user.selectors';
 import { TemplateService } from '../../screens/template.service';
 
-/** On anything clickable that leads to what teaser members cannot use yet. */
+/** For elements that teaser members cannot use: opens the sign-in dialog. */
 @Directive({
   selector: '[coreTeaserConnection]',
   host: { '(click)': 'openModal()' },

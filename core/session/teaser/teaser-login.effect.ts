@@ -27,7 +27,7 @@ import { TeaserService } from './teaser.service';
 import { MemberArrived } from '../user.actions';
 import { selectLoggedIn } from '../user.selectors';
 
-/** Lets visitors look round with an account that can do little else. */
+/** Signs in with a teaser link, which gives limited access. */
 @Injectable()
 export class TeaserLoginEffect {
   private readonly actions$ = inject(Actions);
@@ -81,7 +81,7 @@ export class TeaserLoginEffect {
       );
   }
 
-  /** The target is a page for members: its guards must find one. */
+  /** Waits for the sign-in: the target's guards require it. */
   private openTarget({ token, target }: TeaserData) {
     return this.store.select(selectLoggedIn).pipe(
       first((loggedIn) => loggedIn),

@@ -9,7 +9,7 @@ import { RedirAfterLoginService } from '../redir-after-login.service';
 import { SsoStartService } from '../single-sign-on/sso-start.service';
 import { selectLoggedIn } from '../user.selectors';
 
-/** Invites somebody who only looks round to come in as a member. */
+/** Asks teaser members to sign in with their own account. */
 @Component({
   selector: 'core-teaser-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ export class DefaultTeaserModalComponent {
       .pipe(ofType(LoginSuccess), takeUntilDestroyed())
       .subscribe(() => dialog.close());
     dialog.afterClosed().subscribe(() => {
-      // A refused password has ended the session: the page behind belongs to nobody.
+      // A failed sign-in has ended the session: leave the member's page.
       if (!isLoggedIn()) void router.navigateByUrl('/');
     });
   }

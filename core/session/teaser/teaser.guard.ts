@@ -8,7 +8,7 @@ import { TemplateService } from '../../screens/template.service';
 
 const MEMBER_AREAS = ['/account', '/cart/', '/quvo-cart', '/quvo-shop', '/vensa'];
 
-/** Members who came through a teaser link are invited to become full members instead. */
+/** Opens the sign-in dialog instead of pages that teaser members cannot use. */
 export const TeaserGuard: CanActivateFn = (_, { url }) => {
   if (!MEMBER_AREAS.some((area) => url.includes(area))) return true;
   const registry = inject(TemplateService);
@@ -19,10 +19,10 @@ export const TeaserGuard: CanActivateFn = (_, { url }) => {
     .pipe(
       first(({ loginChecked }) => loginChecked),
       map(({ loggedIn, user }) => {
-        // Right after a page load, only the device knows who is there.
+        // After a page load, the user may only be in storage.
         if (!loggedIn || !isTeaser(user ?? stored$.value)) return true;
         registry.openModal('teaserModal', { panelClass: 'teaser_modal' });
-        // Whoever has no page yet gets one behind the dialog.
+        // Without a current page, the home is shown behind the dialog.
         return router.lastSuccessfulNavigation()
           ? false
           : router.createUrlTree(['/home-connected']);

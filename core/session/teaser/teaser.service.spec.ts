@@ -26,7 +26,7 @@ describe('TeaserService', () => {
       category,
       '/my-deals/categories/7/bien--tre-sant-',
     ],
-    // The category has gone since the link was sent.
+    // The category no longer exists.
     ['category', 'teaser/category/check_preview_token/a%2Fb', {}, '/'],
     ['category', 'teaser/category/check_preview_token/a%2Fb', null, '/'],
     ['partner', 'partner/check_preview_token', null, '/'],

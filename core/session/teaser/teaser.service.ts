@@ -9,13 +9,13 @@ import { ProgrammeApi } from '../../api/programme-api';
 import { asMember } from '../member-reader';
 import type { AuthenticatedUser } from '../user.model';
 
-/** `user` without an `id`: the link lets nobody in. */
+/** Without a `user`, the link is not valid. */
 export interface TeaserMember {
   token: string;
   user?: AuthenticatedUser;
 }
 
-/** What the page that a teaser link opens is about. Each kind of page fills in its own part. */
+/** Data of the link's target. The fields depend on its type. */
 export interface TeaserPage {
   partner?: { slug?: string };
   categoryId?: string | number;
@@ -27,7 +27,6 @@ export interface TeaserPage {
 const asPage = asOptional(asRecord<TeaserPage>());
 const asPartnerPage = asOptional(asRecord<{ content?: TeaserPage }>({ content: asRecord() }));
 
-/** Lets visitors look around before they sign in, through a link that somebody sent them. */
 @Injectable({ providedIn: 'root' })
 export class TeaserService {
   private readonly api = inject(ProgrammeApi);
@@ -54,7 +53,7 @@ export class TeaserService {
     return this.getPage('category', token);
   }
 
-  /** Nothing needs to be known of a page that is the same for everybody. */
+  /** Other targets need no data. */
   getRedirectData(token: string, target: string): Observable<TeaserPage> {
     if (target === 'partner') return this.getPartner(token);
     if (target === 'selection') return this.getSelection(token);
@@ -62,7 +61,6 @@ export class TeaserService {
     return of({});
   }
 
-  /** Opens the page that the link names. */
   tokenRedirection(token: string, target: string): Observable<TeaserPage> {
     return this.getRedirectData(token, target).pipe(
       switchMap((page) =>
@@ -86,12 +84,12 @@ export class TeaserService {
       console.error(`A teaser link lacks the data of its page "${target}".`);
       address = ['/'];
     }
-    // The link has done its work: nobody comes back to it.
+    // The link works once, and must not stay in the history.
     void this.router.navigate(address, { replaceUrl: true });
   }
 }
 
-/** The segments of a page's address; those that the answer does not tell are undefined. */
+/** Router segments. Undefined if the answer lacks the data. */
 function addressOf(
   target: string,
   { partner, categoryId, categoryTitle, selectionId, selectionTitle }: TeaserPage,

@@ -4,7 +4,7 @@ import { catchError, map, of, switchMap } from 'rxjs';
 import { CguService, type CguStatus } from './cgu.service';
 import { ModulesService } from '../../programme/modules.service';
 
-/** Members accept new terms of use before they go on. */
+/** Redirects members who have new terms of use to accept. */
 export const CguGuard: CanActivateFn = () => {
   const router = inject(Router);
   const terms = inject(CguService);

@@ -5,10 +5,10 @@ import type { ApiAnswer } from '../../api/api-answer';
 import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
 
-/** Terms of use that wait for the member's consent. */
+/** Terms of use to accept */
 export interface PendingCgu {
   id: string | number;
-  /** 0 for the member's own terms, 1 for those of his point of contact (the broker). */
+  /** 0: for members, 1: for the broker */
   type: number;
   filename: string;
 }
@@ -22,7 +22,7 @@ const asPending = asRecord<PendingCgu>({ type: asNumber }, 'id', 'type', 'filena
 
 const asStatus = asRecord<CguStatus>({
   isUpToDate: asFlag,
-  // A list, or a record by whatever key
+  // The API sends a list, or an object with any keys.
   cguToAccept: (value) =>
     Object.values(value ?? {})
       .map(asPending)
@@ -34,7 +34,6 @@ const asConsent: Reader<ApiAnswer> = (answer) =>
     ? (answer as ApiAnswer)
     : undefined;
 
-/** The terms of use: which of them the member still has to accept, and the acceptance. */
 @Injectable({ providedIn: 'root' })
 export class CguService {
   private readonly api = inject(ProgrammeApi);

@@ -8,7 +8,7 @@ import { formSending } from '../../forms/form-sending';
 import { ENVIRONMENT } from '../../programme/environment';
 import { CguService, type PendingCgu } from './cgu.service';
 
-/** Where a signed-in member accepts new terms of use before going on. */
+/** Page on which members accept new terms of use */
 @Component({
   selector: 'core-login-accept-cgu',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,19 +19,19 @@ export class DefaultLoginAcceptCguComponent {
   private readonly documents = `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents`;
   private readonly router = inject(Router);
 
-  /** The member's own terms, and those of his point of contact (the broker), as far as they wait. */
+  /** Terms for members and for the broker; null if there is nothing to accept */
   readonly cguUser = signal<PendingCgu | null>(null);
   readonly cguPoc = signal<PendingCgu | null>(null);
   readonly fileCguUser = computed(() => this.addressOf(this.cguUser()));
   readonly fileCguPoc = computed(() => this.addressOf(this.cguPoc()));
 
-  /** Without fields: there is only the button to press. Absent unless something waits. */
+  /** Without fields, for its submit button only. Null if there is nothing to accept. */
   readonly form = signal<FormGroup | null>(null);
   protected readonly sending = formSending();
-  /** What there is to say instead of a form. */
+  /** Message in place of the form */
   readonly notice = signal<'upToDate' | 'failed' | null>(null);
 
-  /** Accepted by an attempt that failed for the other document. */
+  /** Documents that were accepted before another one failed */
   private readonly accepted = new Set<PendingCgu['id']>();
 
   constructor() {
@@ -70,7 +70,7 @@ export class DefaultLoginAcceptCguComponent {
     });
   }
 
-  /** Gives the failure, or null: one document's must not cancel the request of the other. */
+  /** Emits the error instead of failing: `forkJoin` would cancel the other request. */
   private accept(document: PendingCgu | null): Observable<Error | null> {
     if (!document || this.accepted.has(document.id)) return of(null);
     return this.cgu.acceptCgu(document.id).pipe(
