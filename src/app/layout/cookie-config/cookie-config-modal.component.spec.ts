@@ -20,7 +20,7 @@ const consent = (id: number, type: string, state: CookiesAuthorization['state'])
 describe('CookieConfigModalComponent', () => {
   let session: ReturnType<typeof startSession>;
 
-  /** A page on which the device knows these decisions, and Anna may be signed in. */
+  /** Opens a page with stored decisions. */
   async function start(list: ReturnType<typeof consent>[], signedIn = true): Promise<void> {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     session = startSession([CookiesEffect], { [COOKIES_STORAGE_KEY]: list });
@@ -47,7 +47,7 @@ describe('CookieConfigModalComponent', () => {
     await settle();
   };
   const dialog = () => document.querySelector('app-cookie-config-modal');
-  /** Its code is fetched when it first opens. */
+  /** The dialog is lazy-loaded. */
   const opened = () => vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy());
   const closed = () => vi.waitFor(() => expect(dialog()).toBeNull());
   const boxes = () => [...document.querySelectorAll<HTMLInputElement>('[type=checkbox]')];

@@ -24,11 +24,13 @@ const REQUIRED = { id: -1, type: 'required' };
 const OPTIONAL = { id: -2, type: 'optional' };
 const GOOGLE = { id: -3, type: 'google' };
 
-/** The optional categories that one box stands for. */
+/** The optional categories of a group */
 const categoriesOf = (groupId: number, list: readonly CookiesAuthorization[]) =>
   list.filter(({ required, type }) => !required && (type === 'google') === (groupId === GOOGLE.id));
 
-/** A short notice first, then the choice: the categories in three groups, each with one box to tick. */
+/**
+ * Starts with a short text. The full settings show three groups of categories, each with a checkbox.
+ */
 @Component({
   selector: 'app-cookie-config-modal',
   imports: [
@@ -52,7 +54,7 @@ export class CookieConfigModalComponent extends DefaultCookieConfigModalComponen
     inject<{ mode?: Mode } | null>(MAT_DIALOG_DATA, { optional: true })?.mode ?? 'quick',
   );
 
-  /** Absent until there is a member to choose. */
+  /** Undefined until the member's id is known */
   readonly cookiesForm = signal<FormGroup<Record<string, FormControl<boolean>>> | undefined>(
     undefined,
   );
@@ -115,7 +117,7 @@ export class CookieConfigModalComponent extends DefaultCookieConfigModalComponen
     this.mode.set('complete');
     this.dialog.removePanelClass('cookie_config_modal_quick');
     this.dialog.addPanelClass('cookie_config_modal_complete');
-    // The pressed button is gone: the focus goes on where the choice begins.
+    // The focused button has been removed.
     afterNextRender(() => this.title()?.nativeElement.focus(), { injector: this.injector });
   }
 }

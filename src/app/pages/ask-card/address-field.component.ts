@@ -8,7 +8,7 @@ import { PlaceSearch } from '@core/registration/place-search';
 import { AlertService } from '@core/screens/alerts/alert.service';
 import { PlacePredictionsComponent } from '../../shared/place-predictions/place-predictions.component';
 
-/** The street of an address. Places that fit are proposed; the chosen one fills in the rest. */
+/** Address field with suggestions. A chosen suggestion also fills in the other fields. */
 @Component({
   selector: 'app-address-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ export class AddressFieldComponent extends PlaceSearch {
     this.placeChosen.emit(found);
   }
 
-  /** Once is enough: the field can be filled in by hand. */
+  /** Shows the error once: the field works without suggestions. */
   protected override onUnavailable(failure: unknown): void {
     if (!this.isToldOff) this.alerts.show(failure);
     this.isToldOff = true;

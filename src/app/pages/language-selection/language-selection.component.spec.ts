@@ -51,7 +51,7 @@ describe('LanguageSelectionComponent', () => {
       'continuer en français',
     ]);
 
-    // The programme answers only after the press.
+    // The programme is loaded after the click.
     buttons()[0].click();
     TestBed.inject(SettingsService).setSetting({
       ...PROGRAM_SETTING_MOCK,

@@ -11,7 +11,7 @@ import { SettingsService } from '@core/programme/settings.service';
 import { filter, map, of, Subject, switchMap, take, timeout } from 'rxjs';
 import { TownComponent } from './town.component';
 
-/** The first page of all, for visitors whose language nothing tells. Everybody else passes by. */
+/** Asks for the language if it is unknown. Otherwise redirects to the home in that language. */
 @Component({
   selector: 'app-language-selection',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,13 +41,13 @@ export class LanguageSelectionComponent {
           return;
         }
         this.displayLanguageSelection.set(true);
-        // A member without a language cannot be served.
+        // The session needs a language.
         this.store.dispatch(Logout());
       });
 
     this.choice
       .pipe(
-        // The programme names the sites of its other languages; without its answer this one serves.
+        // Other languages may have their own site. On timeout, this site is used.
         switchMap((code) =>
           this.settings.getSettingOnce().pipe(
             map(({ definition }) => definition.brothers ?? []),

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** A town by the water, in the colours of the brand. */
 @Component({
   selector: 'app-town',
   changeDetection: ChangeDetectionStrategy.OnPush,

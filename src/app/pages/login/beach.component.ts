@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** An evening at the seaside, in the colours of the brand. */
 @Component({
   selector: 'app-beach',
   changeDetection: ChangeDetectionStrategy.OnPush,

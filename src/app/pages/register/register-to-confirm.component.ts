@@ -4,7 +4,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 
-/** Who has registered without a card still has to follow the link of a mail. */
+/** Shown after a registration without a card: the e-mail address must be confirmed. */
 @Component({
   selector: 'app-register-to-confirm',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import type { PlacePrediction } from '@core/registration/google-autocomplete.service';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** The places that fit what is being typed, below its field. The field keeps the focus meanwhile. */
+/** Suggestions below an address field, which keeps the focus */
 @Component({
   selector: 'app-place-predictions',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -13,14 +13,14 @@ import { IconComponent } from '@core/screens/icon.component';
   styleUrl: './place-predictions.component.scss',
 })
 export class PlacePredictionsComponent {
-  /** Also the beginning of the ids of the rows. */
+  /** Also the prefix of the rows' ids */
   readonly listId = input.required<string>();
   readonly isLoading = input(false);
   readonly predictions = input<readonly PlacePrediction[] | null>(null);
   readonly active = input(-1);
   readonly chosen = output<PlacePrediction>();
 
-  /** The name of a place around the part that was typed. */
+  /** Splits the name around the typed part. */
   protected partsOf({ structured_formatting: name }: PlacePrediction): [string, string, string] {
     const { offset = 0, length = 0 } = name.main_text_matched_substrings?.[0] ?? {};
     const end = offset + length;
@@ -28,7 +28,7 @@ export class PlacePredictionsComponent {
     return [text.slice(0, offset), text.slice(offset, end), text.slice(end)];
   }
 
-  /** What tells it from others of that name */
+  /** The second line, which distinguishes places with the same name */
   protected detailOf({ structured_formatting: { secondary_text } }: PlacePrediction): string {
     return secondary_text ? `, ${secondary_text}` : '';
   }

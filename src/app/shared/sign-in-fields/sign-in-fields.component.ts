@@ -6,7 +6,7 @@ import type { FormSending } from '@core/forms/form-sending';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 
-/** What stands in every form that signs in with a password. Its content goes above the button. */
+/** Fields and button of all sign-in forms. The content of the tag is shown above the button. */
 @Component({
   selector: 'app-sign-in-fields',
   imports: [
@@ -16,7 +16,7 @@ import { SubmitDirective } from '@core/forms/submit.directive';
     SubmitDirective,
     TextDirective,
   ],
-  // The fields belong to the form around this part.
+  // The fields belong to the form of the parent component.
   viewProviders: [
     { provide: ControlContainer, useFactory: () => inject(ControlContainer, { skipSelf: true }) },
   ],

@@ -3,7 +3,6 @@ import { BoxStateDirective } from '@core/forms/fields/box-state.directive';
 import { DefaultDateFieldComponent } from '@core/forms/fields/date-field.component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A birthday, with its label. */
 @Component({
   selector: 'app-form-date-field',
   imports: [BoxStateDirective, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { BoxStateDirective } from '@core/forms/fields/box-state.directive';
 import { DefaultCheckboxFieldComponent } from '@core/forms/fields/checkbox-field.component';
 
-/** A box to tick, for records that write yes and no as they like. */
+/** A checkbox whose value is a boolean or a number */
 @Component({
   selector: 'app-forms-checkbox-field',
   imports: [BoxStateDirective],
@@ -10,7 +10,7 @@ import { DefaultCheckboxFieldComponent } from '@core/forms/fields/checkbox-field
   templateUrl: '../../../../../core/forms/fields/checkbox-field.component.html',
 })
 export class CheckboxFieldComponent extends DefaultCheckboxFieldComponent {
-  /** Anything but "boolean" gives 1 and 0. */
+  /** Any value but "boolean" returns 1 and 0. */
   readonly returnValueType = input('boolean');
 
   override onValueChanged(event: Event): void {

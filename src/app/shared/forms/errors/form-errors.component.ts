@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { DefaultFormErrorsComponent } from '@core/forms/form-errors.component';
 
-/** The error line that also shows the words of the programme and of the server. */
+/** Shows a control's error, with texts of the programme and the server. */
 @Component({
   selector: 'app-forms-errors',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -9,10 +9,10 @@ import { DefaultFormErrorsComponent } from '@core/forms/form-errors.component';
   templateUrl: '../../../../../core/forms/form-errors.component.html',
 })
 export class FormErrorsComponent extends DefaultFormErrorsComponent {
-  /** An error without words in the catalogue brings its own. */
+  /** Shows the error's value if the catalogue has no text for it. */
   readonly showCustomErrorMessage = input(false, { transform: booleanAttribute });
 
-  /** The error that is shown: the first one. */
+  /** Shows the first error, not the last one. */
   override get currentError(): string | undefined {
     return Object.keys(this.control()?.errors ?? {}).find(
       (error) => error !== 'webSettingsRuleMessage',

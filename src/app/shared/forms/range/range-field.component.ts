@@ -23,7 +23,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: '../../../../../core/forms/fields/range-field.component.html',
   styles: `
-    // Nothing stands at its end, and a phone has just the room for two days.
+    // No end padding: two dates just fit on phones.
     .field-box > .field-dates {
       padding-inline-end: var(--space-3);
     }

@@ -3,7 +3,7 @@ import { BoxStateDirective } from '@core/forms/fields/box-state.directive';
 import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
 import { TypedBoxDirective } from '@core/forms/fields/typed-box.directive';
 
-/** One line of text whose errors show while the member types, not only once they leave. */
+/** A text field that shows errors while typing */
 @Component({
   selector: 'app-forms-text-field',
   imports: [BoxStateDirective, TypedBoxDirective],

@@ -6,7 +6,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { InfoComponent } from '../../info/info.component';
 import { RangeFieldComponent } from '../range/range-field.component';
 
-/** When the member comes. The days go into two controls of the form; `removed` asks to empty them. */
+/** Dates of a visit, bound to two controls. `removed` requests to clear them. */
 @Component({
   selector: 'app-visit-days',
   imports: [IconComponent, InfoComponent, RangeFieldComponent, TextDirective, TranslatePipe],
@@ -55,7 +55,7 @@ import { RangeFieldComponent } from '../range/range-field.component';
       gap: var(--space-1);
     }
 
-    // The information opens above it.
+    // For the information popup above
     .head {
       position: relative;
       display: flex;
@@ -67,7 +67,7 @@ import { RangeFieldComponent } from '../range/range-field.component';
       align-items: center;
     }
 
-    // Both days have to fit beside it on a phone.
+    // Leaves room for two dates on phones.
     .btn {
       margin-inline-end: calc(-1 * var(--space-3));
     }
@@ -79,7 +79,7 @@ import { RangeFieldComponent } from '../range/range-field.component';
   `,
 })
 export class VisitDaysComponent {
-  /** Holds "start" and "end" */
+  /** With the controls "start" and "end" */
   readonly form = input.required<FormGroup>();
   readonly minDate = input<Date>();
   readonly maxDate = input<Date>();
