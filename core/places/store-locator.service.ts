@@ -4,11 +4,12 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, catchError, map, of, tap, throwError, type Observable } from 'rxjs';
-import { asContent, asList, asNumber, asRecord } from '../api/answer-readers';
+import { asContent, asList, asRecord } from '../api/answer-readers';
 import { answerOf } from '../api/api-answer';
 import { ProgrammeApi } from '../api/programme-api';
 import { StorageService } from '../device/storage.service';
 import type { Position } from '../partners/detail/partner-position';
+import { asPartner } from '../partners/partner-answers';
 import type { Partner, PartnerThumbnail } from '../partners/partner.model';
 import { PartnerService } from '../partners/partner.service';
 import { duringSession } from '../session/during-session';
@@ -34,11 +35,6 @@ const MOST_PARTNERS = 250;
 interface Found {
   partners: { results: readonly Partner[] };
 }
-
-const asPartner = asRecord<Partner>(
-  { id: asNumber, category: asRecord<NonNullable<Partner['category']>>({ id: asNumber }) },
-  'id',
-);
 
 const asFound = asContent(
   asRecord<Found>(
