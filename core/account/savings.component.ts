@@ -1,27 +1,28 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, of } from 'rxjs';
+import { of } from 'rxjs';
 import { SavingsService } from '../orders/savings.service';
+import { pageRecord } from '../screens/page-record';
 
-/** What the programme has been worth to the member. */
+/** The member's total savings in the programme's shops. */
 @Component({
   selector: 'core-savings',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
 })
 export class DefaultSavingsComponent {
+  private readonly savings = inject(SavingsService);
+
   readonly displayLinks = input(true);
   /** Where the card stands, for the tracker */
   readonly source = input<string>();
 
-  /** In euros: undefined while it is on its way, null when it cannot be had. */
-  protected readonly totalSavings = toSignal(
-    inject(SavingsService)
-      .fetchTotalUserSavings()
-      .pipe(catchError(() => of(null))),
-  );
+  /** In euros */
+  protected readonly totalSavings = pageRecord({
+    address$: of(null),
+    load: () => this.savings.fetchTotalUserSavings(),
+  });
 
   protected trackerValue(target: string) {
-    return { savings: this.totalSavings() ?? undefined, target, source: this.source() };
+    return { savings: this.totalSavings.record() ?? undefined, target, source: this.source() };
   }
 }

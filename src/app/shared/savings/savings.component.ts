@@ -25,16 +25,26 @@ import { PriceComponent } from '../price/price.component';
           <span class="visually-hidden" coreText="ZELBO.home-connected.savings.links.shop"></span>
         </a>
       </h2>
-      <p class="amount">
-        @if (totalSavings() === undefined) {
-          <app-loader [isLocalized]="true" />
-        } @else {
-          <app-price [euros]="totalSavings()" />
-        }
-      </p>
-      <p class="subtitle">
-        <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
-      </p>
+      @if (totalSavings.state() === 'failed') {
+        <p class="subtitle" role="alert" coreText="ZELBO.failed.text"></p>
+        <button
+          type="button"
+          class="btn btn-link"
+          coreText="ZELBO.failed.retry"
+          (click)="totalSavings.reload()"
+        ></button>
+      } @else {
+        <p class="amount">
+          @if (totalSavings.state() === 'waiting') {
+            <app-loader [isLocalized]="true" />
+          } @else {
+            <app-price [euros]="totalSavings.record()" />
+          }
+        </p>
+        <p class="subtitle">
+          <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
+        </p>
+      }
     </div>
     @if (displayLinks()) {
       <div class="links">
