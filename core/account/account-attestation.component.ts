@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Store } from '@ngrx/store';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 
-/** The proof of the membership, with the member's name. */
+/** The membership card and attestation. */
 @Component({
   selector: 'core-account-attestation',
   changeDetection: ChangeDetectionStrategy.OnPush,

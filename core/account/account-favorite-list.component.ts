@@ -5,7 +5,7 @@ import { PartnerService } from '../partners/partner.service';
 import type { Pagination } from '../partners/tiles/pagination.model';
 import { pageRecord } from '../screens/page-record';
 
-/** The member's favourite partners. One that is taken back stays in its place until the page opens again. */
+/** The member's favourite partners. A removed one stays in the list until the page opens again. */
 @Component({
   selector: 'core-favorite-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

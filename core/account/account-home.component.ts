@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { SettingsService } from '../programme/settings.service';
 import { accountHomePages } from './account-pages';
 
-/** The way to everything that belongs to the member. */
 @Component({
   selector: 'core-account-home',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { SettingsService } from '../programme/settings.service';
 import { accountPages } from './account-pages';
 
-/** Leads from one account page to the others. */
 @Component({
   selector: 'core-account-navbar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -11,7 +10,7 @@ import { accountPages } from './account-pages';
 export class DefaultAccountNavbarComponent {
   private readonly programme = inject(SettingsService).definition;
 
-  /** The number of the entry that stands for the page around the bar */
+  /** Number of the current entry */
   readonly step = input<number>();
 
   protected readonly entries = computed(() =>

@@ -1,6 +1,6 @@
 import { accountHomePages, accountPages } from './account-pages';
 
-/** "login_type.card_activation" is a module that is on, with that key of its value set. */
+/** "login_type.card_activation" enables a module with this flag in its value. */
 const modules = (...names: string[]) =>
   Object.fromEntries(
     names.map((name) => {
@@ -29,7 +29,7 @@ it.each([
     modules('total_savings', 'shop_quvo', 'preferences', 'offer_attestation_my_account'),
     ['attestation', 'optin-list', 'orders', 'savings', 'favorite-list'],
   ],
-])('the account menu offers what the programme has (%#)', (programme, pages) =>
+])('the account menu follows the enabled modules (%#)', (programme, pages) =>
   expect(names(accountPages(programme))).toEqual(pages),
 );
 
@@ -43,6 +43,6 @@ it.each([
       ...['attestation', 'orders', 'savings'],
     ],
   ],
-])('the account home has its own order, and always the attestation (%#)', (programme, pages) =>
+])('the account home has its own order and always shows the attestation (%#)', (programme, pages) =>
   expect(names(accountHomePages(programme))).toEqual(pages),
 );

@@ -8,7 +8,7 @@ import { InputTypes } from '../forms/input-types';
 import { PersonalInformationService } from './personal-information.service';
 import { UnlockedMemberService } from './unlocked-member.service';
 
-/** Asks for the password before the personal information can be changed. */
+/** Asks for the password to unlock the personal data. */
 @Component({
   selector: 'core-account-password-unlock',
   changeDetection: ChangeDetectionStrategy.OnPush,

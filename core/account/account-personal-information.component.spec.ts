@@ -48,7 +48,7 @@ describe('personal information', () => {
   it.each([
     ['nobody has shown the password', null],
     ['somebody else has', { ...unlocked, id: 8 }],
-  ])('is locked while %s, and leads to the password', async (_, stored) => {
+  ])('is locked while %s, and asks for the password', async (_, stored) => {
     const { form, page } = await open(stored);
     expect(form().disabled).toBe(true);
     expect(form().getRawValue()).toMatchObject({
@@ -61,12 +61,12 @@ describe('personal information', () => {
     expect(navigate).toHaveBeenCalledWith(['/account/password-unlock']);
   });
 
-  it('is saved with the consents of today, and is locked again', async () => {
+  it('is saved with the current consents, and locked again', async () => {
     const { form, heard, network, page, shown, storage, store } = await open(unlocked);
     expect(form().enabled).toBe(true);
     form().controls.firstname.setValue('Charlotte');
     form().markAsDirty();
-    // The newsletter was refused on its own page, or in the banner, meanwhile.
+    // Meanwhile the member unsubscribed on another page.
     store.dispatch(GetUserSuccess({ ...member, optIn: 0 }));
     await settle();
     expect(form().value.firstname).toBe('Charlotte');
@@ -91,7 +91,7 @@ describe('personal information', () => {
     expect([form().disabled, form().getRawValue().firstname]).toEqual([true, 'Charlotte']);
   });
 
-  it('does not take a birthday away that cannot be', async () => {
+  it('is not saved with an impossible birthday', async () => {
     const { form } = await open(unlocked);
     expect(form().valid).toBe(true);
     form().controls.birthday.setValue(null);
@@ -102,7 +102,7 @@ describe('personal information', () => {
     [409, { content: { email: 'taken', nothing: 1 } }, 'error.email.already_exist', true],
     [200, { code: 2, content: 'no' }, 'information.alerts.error', false],
     [500, null, 'information.alerts.error', false],
-  ])('stays open with what was typed after a %s', async (status, body, alert, isAtField) => {
+  ])('stays unlocked and keeps the input after a %s', async (status, body, alert, isAtField) => {
     const { form, network, page, shown } = await open(unlocked);
     form().controls.email.setValue('other@example.com');
     page.onInformationFormSubmitted();
@@ -119,7 +119,7 @@ describe('personal information', () => {
     [400, { code: 2 }, true],
     [200, { code: 2 }, true],
     [503, null, false],
-  ])('blames the password for a refusal alone: %s', async (status, body, isBlamed) => {
+  ])('marks the password as wrong only after a refusal: %s', async (status, body, isBlamed) => {
     const { network, page, shown } = await open(null);
     const passwords = page.passwordForm();
     passwords?.setValue({
@@ -135,7 +135,7 @@ describe('personal information', () => {
   });
 });
 
-it('unlocks for half an hour, and for the right password alone', async () => {
+it('unlocks for half an hour, with the right password only', async () => {
   const { network, storage, store } = startSession([]);
   store.dispatch(LoginCheckFailure());
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);

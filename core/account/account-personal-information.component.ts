@@ -27,7 +27,7 @@ import { UnlockedMemberService } from './unlocked-member.service';
 type InformationForm = ReturnType<typeof informationForm>;
 type PasswordForm = ReturnType<typeof passwordForm>;
 
-/** What the programme knows of the member, locked until the password has been shown, and the password. */
+/** The member's personal data, locked until the member enters the password, and a form for a new password. */
 @Component({
   selector: 'core-account-personal-information',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,13 +49,13 @@ export class DefaultAccountPersonalInformationComponent {
   private readonly user = this.store.selectSignal(selectAuthenticatedUser);
   private readonly member = computed(() => this.user() || null);
   private readonly memberId = computed(() => this.member()?.id ?? null);
-  /** Undefined until the programme has said which values it accepts */
+  /** Undefined until the programme's rules are loaded */
   private readonly rules = toSignal(inject(ProgramValidatorsService).getValidators());
 
-  /** Undefined until the device has answered, null while the information is locked */
+  /** Undefined until storage is read, null while the form is locked */
   private readonly updateUser = signal<UnlockedMember | null | undefined>(undefined);
 
-  /** A member record may arrive at any time: it leaves alone what the member has begun to change. */
+  /** A new member record does not overwrite a form that the member is editing. */
   readonly informationForm = linkedSignal({
     source: () => ({ member: this.member(), rules: this.rules(), unlocked: this.updateUser() }),
     computation: (
@@ -69,7 +69,7 @@ export class DefaultAccountPersonalInformationComponent {
       if (before?.value?.dirty && before.source.unlocked === unlocked) return before.value;
       const form = informationForm(unlocked ?? member, rules);
       if (!unlocked) form.disable();
-      // A stored record may lack what is required by now.
+      // The record may lack a field that is required now.
       else form.markAllAsTouched();
       return form;
     },
@@ -109,7 +109,7 @@ export class DefaultAccountPersonalInformationComponent {
           this.updateUser.set(null);
         },
         failed: (failure) => this.showInformationFailure(form, failure),
-        // It is told by an alert: this form can be sent again as it is.
+        // The alert says it: the form can be sent again unchanged.
         reason: () => undefined,
       });
     }
@@ -144,7 +144,7 @@ export class DefaultAccountPersonalInformationComponent {
 
   private getPersonalInformationUpdateValue(unlocked: UnlockedMember, form: InformationForm) {
     const { currentPassword, ...values } = form.getRawValue();
-    // Consents change on other pages: the unlocked record may hold old ones.
+    // Consents change on other pages: those of the unlocked record may be old.
     const { optIn, optInClient } = this.member() ?? unlocked;
     return {
       ...values,
@@ -174,6 +174,6 @@ export class DefaultAccountPersonalInformationComponent {
   }
 }
 
-/** The API has said no. Without an answer, or with a fault of its own, it has said nothing. */
+/** False for a lost connection and for a fault of the API. */
 const isRefusal = (failure: unknown): boolean =>
   failure instanceof HttpErrorResponse && failure.status > 0 && failure.status < 500;

@@ -4,7 +4,7 @@ import { DateService } from '../forms/date.service';
 import { pageRecord } from '../screens/page-record';
 import { MakeAWishService } from './make-a-wish.service';
 
-/** The partners that the member has recommended, and what became of them. */
+/** The member's recommendations and their states. */
 @Component({
   selector: 'core-account-wish-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +23,7 @@ export class DefaultAccountWishListComponent {
     () => this.answer.record()?.isAllowedToRecommend ?? this.answer.state() === 'failed',
   );
 
-  /** The day of a recommendation: 04/03/2021. */
+  /** Day of a recommendation, as 04/03/2021 */
   protected getDate({ date }: { date: { date: string } }): string {
     const [day] = DateService.getDateFromPhpDateObject(date).split(' ');
     return day.split('-').reverse().join('/');

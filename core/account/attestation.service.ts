@@ -7,7 +7,7 @@ import { ProgrammeApi } from '../api/programme-api';
 export class AttestationService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The API makes the document, and answers with the name of its file. */
+  /** Gives the file name of the attestation. */
   downloadAttestationEncodedLink(): Observable<string> {
     return this.api.post('/:apiKey/user/attestation/get_as_b64', { encode: 'url' }, asFileName);
   }

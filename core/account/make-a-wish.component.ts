@@ -23,12 +23,12 @@ import { MakeAWishService, type Wish } from './make-a-wish.service';
 import { wishForm, wishOf } from './wish-form';
 
 const STORAGE_KEY = 'makeAWish';
-/** With these, the member can send a photo of the place. */
+/** Devices that can take a photo of the partner */
 const CAMERAS = ['iphone', 'ipad', 'android mobile', 'android tablet', 'windows phone'];
 
 /**
- * Recommends a partner that the programme does not have yet. Who only looks around can fill the form in:
- * the device keeps it until they have signed in.
+ * Recommends a partner that the programme does not have yet. The input of a teaser visitor is stored on the
+ * device until they sign in.
  */
 @Component({
   selector: 'core-make-a-wish',
@@ -53,7 +53,7 @@ export class DefaultMakeAWishComponent {
     inject(ResponsiveService).standardDevice() ?? '',
   );
 
-  /** Undefined until it is known. Where nobody can say, the member may try: the programme decides. */
+  /** Undefined while loading. True after a failure: the API checks again when the form is sent. */
   readonly canMakeAWish = toSignal(
     this.wishes.getWishList().pipe(
       map((list) => list.isAllowedToRecommend),
@@ -80,7 +80,7 @@ export class DefaultMakeAWishComponent {
     ),
   );
 
-  /** Where a view shows the photo that was taken */
+  /** Preview of the photo, in views that have one */
   protected readonly imageElement = viewChild<ElementRef<HTMLImageElement>>('imageElement');
 
   onFormSubmitted(): void {
@@ -103,7 +103,7 @@ export class DefaultMakeAWishComponent {
     this.getCurrentPosition();
   }
 
-  /** Without a photo, everything stays as it is. */
+  /** Changes nothing if the member cancels. */
   async takeAPicture(): Promise<void> {
     this.isPictureUploaded.set(false);
     const text = (name: string) => this.translate.instant(name) as string;
@@ -135,12 +135,12 @@ export class DefaultMakeAWishComponent {
       .subscribe({
         next: ({ coords: { latitude, longitude } }) =>
           this.form()?.patchValue({ latitude, longitude }),
-        // The wish does without a place.
+        // The position is optional.
         error: () => undefined,
       });
   }
 
-  /** What was typed before signing in. It stays on the device of who has still to sign in. */
+  /** Restores the input from before the sign-in. A teaser visitor's stays stored. */
   private async takeTypedWish(): Promise<Partial<Wish> | null> {
     const typed = await this.storage.getItem<Partial<Wish>>(STORAGE_KEY).catch(() => null);
     if (!this.isTeaser()) void this.storage.removeItem(STORAGE_KEY).catch(() => undefined);

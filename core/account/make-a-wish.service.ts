@@ -4,12 +4,12 @@ import { asAccepted, asContent, asFlag, asList, asNumber, asRecord } from '../ap
 import type { ApiAnswer } from '../api/api-answer';
 import { ProgrammeApi } from '../api/programme-api';
 
-/** A partner that a member would like to find in the programme, as the member describes it. */
+/** A partner that a member recommends to the programme. */
 export interface Wish {
   name: string;
-  /** What the partner does */
+  /** The partner's activity */
   desc: string;
-  /** A photo as data address, and where it was taken */
+  /** A photo as data URL, with the position of the device */
   picture: string | null;
   latitude: number | null;
   longitude: number | null;
@@ -22,7 +22,7 @@ export interface Wish {
 export interface Recommendation {
   name: string;
   address?: string;
-  /** How far the programme is with it */
+  /** Processing state, from 1 to 4 */
   state?: number | null;
   /** Text key of the state */
   stateKey?: string;
@@ -40,7 +40,6 @@ const asWishList = asRecord<RecommendationList>({
   isAllowedToRecommend: asFlag,
 });
 
-/** Partners that members recommend to the programme. */
 @Injectable({ providedIn: 'root' })
 export class MakeAWishService {
   private readonly api = inject(ProgrammeApi);

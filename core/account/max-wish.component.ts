@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
-/** Tells a member that the programme takes no more recommendations from them for now. */
+/** Shown to members who have reached the limit of recommendations. */
 @Component({
   selector: 'core-max-wish',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,13 +3,11 @@ import type { ProgramValidators } from '../forms/program-validators.service';
 import { Validate } from '../forms/validate';
 import type { AuthenticatedUser } from '../session/user.model';
 
-/** A rule that the programme does not define checks nothing. */
 type Rules = ProgramValidators | null;
 
 const text = (value: string, ...checks: (ValidatorFn | null | undefined)[]) =>
   new FormControl(value, { nonNullable: true, validators: Validators.compose(checks) });
 
-/** The member's own data as the record has them. */
 export function informationForm(member: AuthenticatedUser, rules: Rules) {
   const birthday = writtenDay(member.birthday?.date);
   return new FormGroup({
@@ -18,7 +16,7 @@ export function informationForm(member: AuthenticatedUser, rules: Rules) {
     civility: new FormControl(Number(member.civility) || null, rules?.['isCivility']),
     birthday: new FormControl(
       birthday,
-      // The field gives nothing for a day that does not exist, and the old birthday would stay unseen.
+      // For an impossible day the field is empty, and the API would keep the old birthday.
       Validators.compose([birthday ? Validators.required : null, rules?.['isDate']]),
     ),
     email: text(member.email ?? '', Validators.required, rules?.['isEmail']),
@@ -38,12 +36,12 @@ export function passwordForm(rules: Rules) {
   );
 }
 
-/** Records may hold an international number without its "+". */
+/** Adds the "+" that international numbers lack in some records. */
 export function formatPhoneString(phone: string | null | undefined): string {
   return phone && !/^[0X+]/.test(phone) ? `+${phone}` : (phone ?? '');
 }
 
-/** 14/05/1986 for 1986-05-14, whatever time follows. */
+/** "1986-05-14 00:00:00" gives "14/05/1986". */
 function writtenDay(date: string | undefined): string | null {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(date ?? '') ?? [];
   return day ? `${day}/${month}/${year}` : null;

@@ -32,11 +32,11 @@ export interface PasswordUpdate {
   update_token?: string;
 }
 
-/** What empty values and zero have in common: the API is not told of them. */
+/** The API takes neither empty values nor zero. */
 const unlessEmpty = (value: string | number | null | undefined) =>
   value ? String(value) : undefined;
 
-/** The member's own data. Every change of them takes the password. */
+/** Reads and saves the member's personal data. Every change needs the password. */
 @Injectable({ providedIn: 'root' })
 export class PersonalInformationService {
   private readonly api = inject(ProgrammeApi);
@@ -75,7 +75,7 @@ export class PersonalInformationService {
     });
   }
 
-  /** The API reads these bodies in their order. */
+  /** The API depends on the order of the fields. */
   private save(fields: FormFields): Observable<ApiAnswer> {
     const apikey = this.settings.apiKey$.value ?? '';
     const body = form({ apikey, mode: '2', ...fields });

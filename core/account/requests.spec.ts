@@ -10,7 +10,7 @@ import {
 import { UnsubscribeService } from './unsubscribe.service';
 
 const whole: PersonalInformationUpdate = {
-  // The API wants its own order, whatever ours is.
+  // The API depends on the order of the fields, not on that of the record.
   zipcode: '9000',
   phone: '+32 470',
   birthday: '14/05/1986',
@@ -35,7 +35,7 @@ it.each<[what: string, ask: () => Observable<unknown>, request: (string | null)[
     ['POST /fr/sample-key/user/get', 'current_password=a%26b&apikey=sample-key'],
   ],
   [
-    'all that is known of a member',
+    'every field of a member',
     () => personal().updateInformation(whole),
     save(
       'mode=2&update_token=T1&firstname=Lotte&lastname=Peeters&email=lotte%2Bclub%40example.com' +
@@ -79,7 +79,7 @@ it.each<[what: string, ask: () => Observable<unknown>, request: (string | null)[
     ],
   ],
   [
-    'why somebody leaves the newsletter',
+    'the reasons for unsubscribing',
     () => TestBed.inject(UnsubscribeService).saveUnsubscribe('a@b.be', [3, 8], 'token'),
     [
       'POST /fr/sample-key/unsubscribes',
@@ -87,13 +87,13 @@ it.each<[what: string, ask: () => Observable<unknown>, request: (string | null)[
     ],
   ],
   [
-    'that somebody leaves it without a word',
+    'an unsubscription without a reason',
     () => TestBed.inject(UnsubscribeService).saveUnsubscribe('a@b.be', [], 'token'),
     ['POST /fr/sample-key/unsubscribes', 'email=a%40b.be&recaptcha=token&apikey=sample-key'],
   ],
 ])('sends %s', (_, ask, request) => expect(sentRequest(ask)).toEqual(request));
 
-it('takes a refusal that calls itself a success for what it is', () => {
+it('treats a refusal with a success status as a failure', () => {
   const { network, store } = startSession([]);
   store.dispatch(LoginCheckFailure());
   const ends: string[] = [];

@@ -13,7 +13,7 @@ export class DefaultSavingsComponent {
   private readonly savings = inject(SavingsService);
 
   readonly displayLinks = input(true);
-  /** Where the card stands, for the tracker */
+  /** Page of the card, for tracking */
   readonly source = input<string>();
 
   /** In euros */

@@ -3,10 +3,10 @@ import { StorageService } from '../device/storage.service';
 import type { UnlockedMember } from './personal-information.service';
 
 const KEY = 'updateUser';
-/** Who leaves the device does not leave it open for long. */
+/** Short, in case the member leaves the device unattended. */
 const LIFETIME = 30 * 60 * 1000;
 
-/** Keeps, for a while, that the member has shown the password. It goes with the session too. */
+/** Stores the unlocked member record. Signing out removes it too. */
 @Injectable({ providedIn: 'root' })
 export class UnlockedMemberService {
   private readonly storage = inject(StorageService);
@@ -15,13 +15,13 @@ export class UnlockedMemberService {
     await this.storage.setItem(KEY, member, LIFETIME);
   }
 
-  /** Null unless it is this member who has shown the password. */
+  /** Null if the stored record belongs to another member. */
   async read(id: number): Promise<UnlockedMember | null> {
     const stored = await this.storage.getItem<UnlockedMember>(KEY).catch(() => null);
     return stored?.id === id ? stored : null;
   }
 
-  /** A device that refuses lets it run out. */
+  /** If storage fails, the entry expires. */
   async forget(): Promise<void> {
     await this.storage.removeItem(KEY).catch(() => undefined);
   }

@@ -21,7 +21,7 @@ import { UnsubscribeService, type UnsubscribeReason } from './unsubscribe.servic
 
 const FAILED = 'error.api.general';
 
-/** Where the link of every newsletter leads who wants no more of them, signed in or not. */
+/** Unsubscribe page, linked in every newsletter. Needs no session. */
 @Component({
   selector: 'core-unsubscribe',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +47,7 @@ export class DefaultUnsubscribeComponent {
       nonNullable: true,
       validators: [Validators.required, Validators.email],
     }),
-    /** By their ids, in the order in which they were ticked */
+    /** Ids, in the order of ticking */
     reasons: new FormControl<readonly number[]>([], { nonNullable: true }),
   });
 
@@ -55,7 +55,7 @@ export class DefaultUnsubscribeComponent {
     this.track(TrackingTags.Unsubscribe_page);
     const meta = inject(Meta);
     const tag = meta.addTag({ name: 'robots', content: 'noindex' });
-    // The pages that follow may well be found.
+    // Search engines may index the next page.
     inject(DestroyRef).onDestroy(() => tag?.remove());
     this.unsubscribes
       .getReasons()
@@ -81,10 +81,10 @@ export class DefaultUnsubscribeComponent {
       captcha: true,
       done: () => this.isSent.set(true),
       failed: (failure) => {
-        // Where the captcha itself is at fault, it has said so.
+        // A failed captcha shows its own message.
         if (failure) this.alerts.show(FAILED);
       },
-      // Whatever the API says, the same can be sent again.
+      // The form can be sent again unchanged.
       reason: () => undefined,
     });
   }

@@ -4,7 +4,6 @@ import { asAccepted, asList, asNumber, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { ProgrammeApi } from '../api/programme-api';
 
-/** Why somebody wants no more newsletters. */
 export interface UnsubscribeReason {
   id: number;
   name: string;
@@ -12,7 +11,7 @@ export interface UnsubscribeReason {
 
 const asReason = asRecord<UnsubscribeReason>({ id: asNumber }, 'id');
 
-/** Takes an address out of the programme's newsletter, whoever it belongs to. */
+/** Unsubscribes an e-mail address from the programme's newsletter. */
 @Injectable({ providedIn: 'root' })
 export class UnsubscribeService {
   private readonly api = inject(ProgrammeApi);

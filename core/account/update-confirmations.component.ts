@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-// A client that wants a page of its own after an update replaces these. Ours says it with an alert.
+// Placeholders for clients that confirm an update on a page. This client shows an alert.
 
 @Component({
   selector: 'core-account-information-update-confirmation',

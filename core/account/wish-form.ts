@@ -4,7 +4,7 @@ import type { Wish } from './make-a-wish.service';
 
 type Text = FormControl<string>;
 
-/** Programmes may do without an address. */
+/** The programme decides whether there are address fields. */
 export type WishForm = FormGroup<{
   name: Text;
   desc: Text;
@@ -16,7 +16,7 @@ export type WishForm = FormGroup<{
   city?: Text;
 }>;
 
-/** Begins with what was typed before, if anything was. */
+/** Starts with the stored input, if any. */
 export function wishForm(
   typed: Partial<Wish> | null,
   rules: ProgramValidators | null,
@@ -44,7 +44,7 @@ export function wishForm(
   });
 }
 
-/** The programme reads the whole address in one line, and its parts too. */
+/** The API expects the whole address in one line, and its parts as well. */
 export function wishOf(form: WishForm): Wish {
   const wish = form.getRawValue();
   const { address, zipcode, city } = wish;

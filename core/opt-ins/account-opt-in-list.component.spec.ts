@@ -7,7 +7,7 @@ import { DefaultAccountOptInListComponent } from './account-opt-in-list.componen
 
 const optIns = [
   { id: 4, accepted: true, userWording: 'Advice' },
-  // Neither of these may keep a member from taking a consent back.
+  // Missing answers and texts must not block the withdrawal of a consent.
   { id: 7, accepted: null, userWording: 'Partners' },
   { id: 9, accepted: true, userWording: '' },
 ];
@@ -53,8 +53,8 @@ async function open(member: Partial<AuthenticatedUser> = {}) {
   return { ...session, accepted, alert, calls, choose, chooseNewsletter, page, tracked };
 }
 
-describe('the consents of a member', () => {
-  it('are saved together at each choice, and reported one by one', async () => {
+describe('the opt-in list', () => {
+  it('saves all opt-ins at each choice, and tracks each', async () => {
     const { accepted, calls, choose, page, tracked } = await open();
     choose(4, false);
     expect(tracked()).toEqual(['4:0', '7:0', '9:1']);
@@ -75,7 +75,7 @@ describe('the consents of a member', () => {
     expect(calls('/optins')).toEqual([]);
   });
 
-  it('go back to what is stored when a change fails', async () => {
+  it('shows the stored values again after a failed save', async () => {
     const { accepted, alert, calls, choose, chooseNewsletter, page } = await open();
     choose(4, false);
     chooseNewsletter(0);
@@ -88,7 +88,7 @@ describe('the consents of a member', () => {
     expect([page.optInSaved(), page.optInsSaved()]).toEqual([false, false]);
   });
 
-  it('are not read again before the last change is stored', async () => {
+  it('waits for pending saves before it reads the list again', async () => {
     const { accepted, calls, choose, chooseNewsletter, page } = await open();
     chooseNewsletter(0);
     choose(4, false);
@@ -99,7 +99,7 @@ describe('the consents of a member', () => {
     calls('/optins/user')[0].flush({});
     await settle();
 
-    // Nor does an answer count that left before the next change.
+    // An answer from before the last change is ignored.
     const [old] = calls('/optins');
     choose(7, true);
     await settle();
@@ -112,7 +112,7 @@ describe('the consents of a member', () => {
     expect([page.optInValue(), page.form()?.value.optIn]).toEqual([0, 0]);
   });
 
-  it('take an address for a yes, and none for a no', async () => {
+  it('needs an e-mail address for a yes only', async () => {
     const { calls, chooseNewsletter, page, tracked } = await open({ email: '', optIn: null });
     const { email } = page.form()?.controls ?? {};
     chooseNewsletter(1);

@@ -30,8 +30,8 @@ const optInsForm = (optIns: readonly OptIn[]) =>
   });
 
 /**
- * What the member has agreed to: the newsletter, and whatever else the programme asks. Each choice is
- * saved at once; once nothing is on its way any more, the page shows what is stored.
+ * The newsletter and the programme's other opt-ins. Each choice is saved at once. When no save is pending, the
+ * page shows the stored values.
  */
 @Component({
   selector: 'core-optin-list',
@@ -48,10 +48,10 @@ export class DefaultAccountOptInListComponent {
   private readonly optInsNotice = savedNotice();
   private readonly isSaving$ = toObservable(this.service.isSaving);
 
-  /** What is stored about the newsletter: 1, 0, or null until the member has answered. */
+  /** The stored newsletter consent: 1, 0, or null before the first answer */
   readonly optInValue = computed(() => (this.member() || null)?.optIn ?? null);
   readonly isEmailRequired = this.question.isEmailRequired;
-  /** Undefined until the member's record is known */
+  /** Undefined until the member record is loaded */
   readonly form = linkedSignal({
     source: () => ({
       email: this.question.form()?.controls.email,
@@ -63,7 +63,7 @@ export class DefaultAccountOptInListComponent {
       before?: { value: ReturnType<typeof newsletterForm> | undefined },
     ) => {
       const form = before?.value;
-      // A yes may still wait for the address that it takes.
+      // A dirty form holds a yes that still needs an e-mail address.
       if (form && (isSaving || form.dirty)) return form;
       return email && newsletterForm(optIn, email);
     },
@@ -77,13 +77,13 @@ export class DefaultAccountOptInListComponent {
     ),
     load: () =>
       this.isSaving$.pipe(
-        // What is listed while something is being saved may be older than that.
+        // A list read during a save may be out of date.
         switchMap((isSaving) => (isSaving ? NEVER : this.service.listOptIns())),
         take(1),
       ),
   });
   private readonly optIns = linkedSignal(this.listing.record);
-  /** Undefined until the programme's opt-ins are known */
+  /** Undefined until the list is loaded */
   readonly optInsForm = linkedSignal({
     source: () => ({ isSaving: this.service.isSaving(), optIns: this.optIns() }),
     computation: (
@@ -94,7 +94,7 @@ export class DefaultAccountOptInListComponent {
   readonly optInsSaved = computed(() => this.optInsNotice.isShown() && !this.service.isSaving());
 
   constructor() {
-    // An answer elsewhere, such as a yes to everything, changes the record too.
+    // Answers in the banner or the dialog change the member record, and the list with it.
     this.members()
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.listing.reload());
@@ -110,14 +110,14 @@ export class DefaultAccountOptInListComponent {
     const { email } = form?.controls ?? {};
     if (!form || !email) return;
     const optIn = form.value.optIn ? 1 : 0;
-    // Anybody can say no.
+    // A no needs no e-mail address.
     if (optIn && email.invalid) return;
     form.markAsPristine();
     this.newsletterNotice.show(false);
     this.service.updateOptIn(optIn, optIn ? email.value : null).subscribe({
       next: () => this.newsletterNotice.show(true),
       error: (error: unknown) => {
-        // An address that is refused stays, to be corrected.
+        // Keeps a refused e-mail address, so that the member can correct it.
         if (optIn && email.value) form.markAsDirty();
         this.alerts.show(error);
       },
@@ -128,7 +128,7 @@ export class DefaultAccountOptInListComponent {
   private updateDynamicOptIns(): void {
     const answers = this.optInsForm()
       ?.getRawValue()
-      // What the member has not answered is refused: the API knows nothing between the two.
+      // The API has no third value: an unanswered opt-in is sent as refused.
       .optIns.map((optIn) => ({ ...optIn, accepted: optIn.accepted === true }));
     if (!answers) return;
     this.optInsNotice.show(false);
@@ -139,7 +139,7 @@ export class DefaultAccountOptInListComponent {
       },
       error: (error: unknown) => {
         this.alerts.show(error);
-        // It may have been stored all the same.
+        // The API may have saved it before the failure.
         this.listing.reload();
       },
     });

@@ -13,8 +13,8 @@ async function open(pocInternalId?: string) {
   return { ...session, calls: () => session.network.match(() => true), page, user };
 }
 
-describe('what the broker may do', () => {
-  it('is saved once every question has its answer', async () => {
+describe('the opt-ins of the broker', () => {
+  it('saves once every question is answered', async () => {
     const { calls, page, store, user } = await open('BRK-1');
     const [listing] = calls();
     listing.flush([
@@ -25,7 +25,7 @@ describe('what the broker may do', () => {
     expect(calls()).toEqual([]);
 
     page.optInsForm()?.controls.optIns.at(1).patchValue({ was_accepted: false });
-    // A new record of the same member, such as a yes in the banner brings, takes nothing away.
+    // A new record of the same member keeps the answers in the form.
     store.dispatch(GetUserSuccess({ ...user, optIn: 1 }));
     await settle();
     page.onFormSubmitted();
@@ -36,7 +36,7 @@ describe('what the broker may do', () => {
     expect(page.optInsSaved()).toBe(true);
   });
 
-  it('is no question for members without a broker', async () => {
+  it('sends no request for members without a broker', async () => {
     const { calls, page } = await open();
     expect(calls()).toEqual([]);
     expect(page.optIns()).toEqual([]);

@@ -22,7 +22,7 @@ const optInsForm = (optIns: readonly PointOfContactOptIn[]) =>
     ),
   });
 
-/** What the member's point of contact (the broker) may do. The answers are saved together. */
+/** Opt-ins of the member's point of contact (the broker), saved together. */
 @Component({
   selector: 'core-preferences',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,7 +53,7 @@ export class DefaultAccountPreferencesComponent {
   });
 
   readonly optIns = this.listing.record;
-  /** Undefined until the opt-ins are known */
+  /** Undefined until the list is loaded */
   readonly optInsForm = linkedSignal(() => {
     const optIns = this.optIns();
     return optIns ? optInsForm(optIns) : undefined;
@@ -70,7 +70,7 @@ export class DefaultAccountPreferencesComponent {
     void this.sending.send(form, save, {
       done: () => this.notice.show(true),
       failed: (failure) => this.alerts.show(failure),
-      // It is told by an alert: nothing here can be corrected.
+      // The alert says it: the form can be sent again unchanged.
       reason: () => undefined,
     });
   }

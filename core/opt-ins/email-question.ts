@@ -6,13 +6,13 @@ import { ProgramValidatorsService } from '../forms/program-validators.service';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 
 export interface EmailQuestion {
-  /** The member has no address yet: it takes one to say yes. */
+  /** True for a member without an e-mail address, who needs one to accept */
   isEmailRequired: Signal<boolean>;
-  /** Undefined until the member's record and the programme's rules are known. */
+  /** Undefined until the member record and the programme's rules are loaded */
   form: Signal<FormGroup<{ email: FormControl<string | null> }> | undefined>;
 }
 
-/** Wherever members are asked whether the programme may write to them. Called in a constructor. */
+/** The e-mail field of every newsletter question. Call it in a constructor. */
 export function emailQuestion(): EmailQuestion {
   const member = inject(Store).selectSignal(selectAuthenticatedUser);
   const rules = toSignal(inject(ProgramValidatorsService).getValidators());

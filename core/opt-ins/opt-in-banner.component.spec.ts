@@ -18,7 +18,7 @@ function open(kind: OptInStyle) {
   return { ...session, banner: screen.componentInstance, prompts, sent };
 }
 
-describe('the banner about the newsletter', () => {
+describe('the opt-in banner', () => {
   it.each<
     [
       press: string,
@@ -64,7 +64,7 @@ describe('the banner about the newsletter', () => {
     expect(prompts.displayOptInBanner$.value).toBe(stays);
   });
 
-  it('puts the switch back when the answer could not be saved', () => {
+  it('resets the switch after a failed save', () => {
     const { banner, sent } = open('notif');
     const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
     banner.onChange(true, true);

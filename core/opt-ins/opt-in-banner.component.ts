@@ -4,13 +4,13 @@ import { emailQuestion } from './email-question';
 import { OptInPromptsService } from './opt-in-prompts.service';
 import { OptInService } from './opt-in.service';
 
-/** By what name the tracker knows each shape of the banner. */
+/** Tracking source per style */
 const SOURCES = { banner: 'OptinToolbar', toast: 'OptinToast', notif: 'OptinNotif' };
 
 /** A bar above the page, a box in its corner, or the panel below the header's bell. */
 export type OptInStyle = keyof typeof SOURCES;
 
-/** Asks a member, while they are looking round, whether the programme may write to them. */
+/** Newsletter question in a banner, a toast or the header. */
 @Component({
   selector: 'core-opt-in-banner',
   template: '',
@@ -26,10 +26,10 @@ export class DefaultOptInBannerComponent {
 
   readonly isEmailRequired = this.question.isEmailRequired;
   readonly form = this.question.form;
-  /** Where the switch stands. It asks anew each time, whatever was said before. */
+  /** State of the switch. Starts off, whatever is stored. */
   readonly isAccepted = signal(false);
 
-  /** Yes to everything. The banner goes at once. */
+  /** Accepts everything and closes the banner. */
   onButtonClicked(): void {
     this.hide();
     this.sendTrack(1);
@@ -38,7 +38,7 @@ export class DefaultOptInBannerComponent {
       .subscribe({ error: (error: unknown) => this.alerts.show(error) });
   }
 
-  /** With `save`, the switch itself is the answer. */
+  /** With `save`, the switch saves the answer at once. */
   onChange(isAccepted: boolean, save = false): void {
     this.isAccepted.set(isAccepted);
     if (!save) return;
@@ -52,7 +52,7 @@ export class DefaultOptInBannerComponent {
     });
   }
 
-  /** Nothing is refused by it: the question comes back another time. */
+  /** Closing refuses nothing: the banner comes back at the next sign-in. */
   onClose(): void {
     this.hide();
     if (this.kind() !== 'banner') this.sendTrack(0);

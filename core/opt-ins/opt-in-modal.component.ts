@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { emailQuestion } from './email-question';
 import { OptInService, type OptInModalResult } from './opt-in.service';
 
-/** Asks a member whether the programme may write to them. */
+/** Newsletter question in a dialog, after signing in. */
 @Component({
   selector: 'core-opt-in-modal',
   template: '',
@@ -27,7 +27,7 @@ export class DefaultOptInModalComponent {
     this.close({ accepted: true, email: form.value.email });
   }
 
-  /** Leads to where each consent can be chosen by itself. */
+  /** Opens the page with the single opt-ins. */
   onDeclineAndManagedClicked(): void {
     void this.router.navigateByUrl('/account/optin-list');
     this.onCloseClicked();

@@ -7,13 +7,13 @@ import { GetUserSuccess } from '../session/user.actions';
 import { OptInEffect } from './opt-in.effect';
 import { OptInPromptsService } from './opt-in-prompts.service';
 
-describe('the banner of consents', () => {
+describe('the opt-in banner', () => {
   it.each([
     ['banner', 0, true],
     ['banner', 1, false],
     [undefined, null, true],
     ['notif', 0, false],
-  ])('asks for consent in the style %s after the answer %s: %s', (style, optIn, shown) => {
+  ])('shows in the style %s after the answer %s: %s', (style, optIn, shown) => {
     const { store } = startSession([OptInEffect]);
     const modules = style && { opt_in_banner: { is_enabled: true, value: { style } } };
     TestBed.inject(SettingsService).setSetting({
@@ -24,7 +24,7 @@ describe('the banner of consents', () => {
     expect(TestBed.inject(OptInPromptsService).displayOptInBanner$.value).toBe(shown);
   });
 
-  it('asks nothing of the next member that was for the one before', () => {
+  it('closes all prompts at sign-out', () => {
     const { store } = startSession([OptInEffect]);
     const { displayOptInBanner$, displayOptInModal$ } = TestBed.inject(OptInPromptsService);
     store.dispatch(GetUserSuccess({ id: 7, optIn: null }));

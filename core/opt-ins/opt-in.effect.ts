@@ -7,10 +7,10 @@ import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import { GetUserSuccess, MemberArrived, type WayIn } from '../session/user.actions';
 import { OptInPromptsService } from './opt-in-prompts.service';
 
-/** The ways in after which the programme may ask for consents in a dialog. */
+/** Sign-ins after which the consent dialog may open */
 const ASKED: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
 
-/** Decides what members are asked about their consents, and where. */
+/** Decides when the consent banner and dialog show. */
 @Injectable()
 export class OptInEffect {
   private readonly actions$ = inject(Actions);
@@ -29,7 +29,7 @@ export class OptInEffect {
     { dispatch: false },
   );
 
-  /** The banner asks members who have not agreed; in the style "notif" the header's bell decides. */
+  /** Shows the banner to members without the newsletter. In the style "notif" the header's bell opens it. */
   readonly offerBanner$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -47,7 +47,7 @@ export class OptInEffect {
     { dispatch: false },
   );
 
-  /** What was asked of one member is no question to the next. */
+  /** The next member must not see the prompts of the last one. */
   readonly signedOut$ = createEffect(
     () =>
       this.actions$.pipe(

@@ -9,7 +9,7 @@ const service = () => TestBed.inject(OptInService);
 
 it.each<[what: string, ask: () => Observable<unknown>, path: string, body: string | null]>([
   [
-    'a yes',
+    'an accepted newsletter',
     () => service().updateOptIn(1, ' Anna@Example.com'),
     'user/set_optin',
     'opt_in=1&email=anna%40example.com&',
@@ -18,7 +18,7 @@ it.each<[what: string, ask: () => Observable<unknown>, path: string, body: strin
   ['a yes to everything', () => service().acceptAllOptIns(null), 'optins/accept-all', ''],
   ['a no to everything', () => service().declineAllOptIns(), 'optins/decline-all', null],
   [
-    'what is accepted, numbered without gaps',
+    'accepted opt-ins, numbered without gaps',
     () =>
       service().updateDynamicOptIns([
         { id: 4, accepted: true },
@@ -30,13 +30,13 @@ it.each<[what: string, ask: () => Observable<unknown>, path: string, body: strin
     'optins%5B0%5D=4&optins%5B1%5D=9&',
   ],
   [
-    'that nothing is accepted',
+    'an empty list if nothing is accepted',
     () => service().updateDynamicOptIns([{ id: 4, accepted: false }]),
     'optins/user',
     '',
   ],
   [
-    'each answer about the broker',
+    'each answer to the broker',
     () =>
       service().updatePointOfContactOptIns([
         { code: 'A1', was_accepted: true },
@@ -45,7 +45,7 @@ it.each<[what: string, ask: () => Observable<unknown>, path: string, body: strin
     'optins/poc',
     'poc_opt_in_A1=true&poc_opt_in_B2=false&',
   ],
-])('the API is told %s', (_, ask, path, body) =>
+])('sends %s', (_, ask, path, body) =>
   expect(sentRequest(ask)).toEqual([
     `POST /fr/sample-key/${path}`,
     body === null ? null : `${body}apikey=sample-key`,
@@ -66,7 +66,7 @@ describe('saving consents', () => {
     return { ...session, answer, failed, leaving, signIn };
   };
 
-  it('sends one answer after the other, and tells the page what is stored', () => {
+  it('sends one save after the other, and updates the member record', () => {
     const { answer, failed, leaving, user } = start();
     answer(1);
     answer(0);
@@ -83,7 +83,7 @@ describe('saving consents', () => {
     expect(service().isSaving()).toBe(false);
   });
 
-  it('goes on after an answer that never comes', () => {
+  it('continues after a save that times out', () => {
     vi.useFakeTimers();
     try {
       const { answer, failed, leaving } = start();
@@ -109,7 +109,7 @@ describe('saving consents', () => {
     },
   );
 
-  it('saves nothing of one member for the next', () => {
+  it('drops pending saves at the end of the session', () => {
     const { answer, leaving, signIn, store } = start();
     answer(1);
     answer(0);

@@ -33,22 +33,22 @@ import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectJwt } from '../session/user.selectors';
 
-/** A save that nobody answers must not hold up the next ones for ever. */
+/** Timeout of a save, in milliseconds: later saves wait for it. */
 const PATIENCE = 30_000;
 
-/** A consent that the programme itself asks for. */
+/** An opt-in of the programme */
 export interface OptIn {
   id: number;
-  /** Null until the member has decided. */
+  /** Null before the first answer */
   accepted?: boolean | null;
   userWording?: string;
 }
 
-/** A consent that the member's point of contact (the broker) asks for. */
+/** An opt-in of the member's point of contact (the broker) */
 export interface PointOfContactOptIn {
   code: string;
   label: string;
-  /** Null until the member has decided. */
+  /** Null before the first answer */
   was_accepted?: boolean | null;
 }
 
@@ -57,15 +57,15 @@ const asPointOfContactOptIns = asList(
   asRecord<PointOfContactOptIn>({ code: asText, was_accepted: asFlag }, 'code'),
 );
 
-/** The member's answer in the consent dialog; the address only when the member had none. */
+/** Answer of the consent dialog; with an e-mail address if the member had none */
 export interface OptInModalResult {
   accepted: boolean;
   email?: string | null;
 }
 
 /**
- * Reads and saves what members have consented to. The saves leave one after the other, so that the last
- * answer is the one that stays, and go on when the page that asked for them is left.
+ * Reads and saves opt-ins. Saves are queued, so that the last answer wins, and continue after the member has
+ * left the page.
  */
 @Injectable({ providedIn: 'root' })
 export class OptInService {
@@ -76,14 +76,14 @@ export class OptInService {
   private readonly saves = new Subject<Observable<unknown>>();
   private readonly unsaved = signal(0);
 
-  /** Answers are on their way to the API: what it lists meanwhile may be older than they are. */
+  /** While a save is pending, lists from the API may be out of date. */
   readonly isSaving = computed(() => this.unsaved() > 0);
 
   constructor() {
     this.store
       .select(selectJwt)
       .pipe(
-        // What still waits at the end of a session must not be saved for the next member.
+        // Drops the queue with the session: its saves must not reach the next member.
         switchMap(() => {
           this.unsaved.set(0);
           return this.saves.pipe(concatMap((save$) => save$));
@@ -96,7 +96,7 @@ export class OptInService {
     return this.api.get('/:apiKey/optins', asContent(asOptIns));
   }
 
-  /** The API answers with the bare list, or with its usual envelope. */
+  /** The list arrives with or without the usual envelope. */
   listPointOfContactOptIns(pocInternalId: string | number): Observable<PointOfContactOptIn[]> {
     const read: Reader<PointOfContactOptIn[]> = (answer) =>
       asPointOfContactOptIns(answer) ?? asContent(asPointOfContactOptIns)(answer);
@@ -104,12 +104,12 @@ export class OptInService {
     return this.api.get('/:apiKey/optins/poc', read, { params });
   }
 
-  /** The newsletter alone. The address is for members who have none yet. */
+  /** Saves the newsletter consent; with an e-mail address for members without one. */
   updateOptIn(value: 0 | 1, email?: string | null): Observable<AuthenticatedUser> {
     return this.saveMember('/:apiKey/user/set_optin', { opt_in: value, ...emailField(email) });
   }
 
-  /** The programme's own opt-ins, all at once: the API takes those that are not sent as refused. */
+  /** Saves all opt-ins of the programme: the API takes a missing one as refused. */
   updateDynamicOptIns(optIns: readonly Pick<OptIn, 'id' | 'accepted'>[]): Observable<unknown> {
     const fields = optIns
       .filter(({ accepted }) => accepted === true)
@@ -128,7 +128,7 @@ export class OptInService {
     );
   }
 
-  /** The newsletter and the programme's own opt-ins. */
+  /** Accepts the newsletter and all opt-ins of the programme. */
   acceptAllOptIns(email?: string | null): Observable<AuthenticatedUser> {
     return this.saveMember('/:apiKey/optins/accept-all', emailField(email));
   }
@@ -143,13 +143,13 @@ export class OptInService {
     this.acceptAllOptIns(email).subscribe({ error: (error: unknown) => this.alerts.show(error) });
   }
 
-  /** Tells where a member has answered what; without an id, it was about the newsletter. */
+  /** Tracks an answer. The id -1 stands for the newsletter. */
   track(source: string, optin: 0 | 1 | null, optinId = -1): void {
     const value = { source, optinId, optin };
     this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_optin, kValue: source, value }));
   }
 
-  /** The API answers with the member's record as it is from then on: the whole page gets to know it. */
+  /** The answer is the updated member record, which replaces the one in the store. */
   private saveMember(path: string, fields: object | null): Observable<AuthenticatedUser> {
     return this.inTurn(
       this.api

@@ -2,16 +2,16 @@ import type { Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, of, startWith, Subject, switchMap, timer } from 'rxjs';
 
-/** How long a page says that something is saved. */
+/** In milliseconds */
 const DURATION = 10_000;
 
 export interface SavedNotice {
   isShown: Signal<boolean>;
-  /** True when something has been saved, false as soon as the next save begins. */
+  /** True after a save, false when the next one starts */
   show(isSaved: boolean): void;
 }
 
-/** For pages on which nothing else tells that something has been saved. Called in a constructor. */
+/** Shows for ten seconds that a change is saved. Call it in a constructor. */
 export function savedNotice(): SavedNotice {
   const saves = new Subject<boolean>();
   const isShown$ = saves.pipe(

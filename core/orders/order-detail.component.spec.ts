@@ -74,7 +74,7 @@ describe('an order’s page', () => {
       'POST /sample-key/vensa/invoices/download/8?encode=url',
       'GET /sample-key/vensa/carts/8/products/81/download?encode=url',
     ],
-  ])('asks the shop %s for its papers, in that shop’s way', async (shop, invoice, ticket) => {
+  ])('requests invoice and tickets the way the shop %s expects', async (shop, invoice, ticket) => {
     const { address$, network, text } = await open(shop, '008');
     network.expectOne(`${API}/shop/orders-v2/${shop}/8`).flush(order(shop, 8));
     await settle();
@@ -112,13 +112,13 @@ describe('an order’s page', () => {
     ['..%2F..%2Fuser', '8'],
     ['../../user', '8'],
     ['quvo', 'last'],
-  ])('asks nothing for the address %s/%s', async (shop, id) => {
+  ])('sends no request for the address %s/%s', async (shop, id) => {
     const { network, text } = await open(shop, id);
     network.expectNone(() => true);
     expect(await text()).toBe('failed');
   });
 
-  it('downloads the tickets in the phone shell, under the product’s id', async () => {
+  it('names downloaded tickets by their product in the phone shell', async () => {
     const { component, network, text } = await open('vensa', '8');
     const save = vi
       .spyOn(TestBed.inject(NativeShellService), 'saveAndOpen')

@@ -6,7 +6,7 @@ import { pageRecord } from '../screens/page-record';
 import { OrderV2Service } from './order-v2.service';
 import { SavingsService } from './savings.service';
 
-/** What the member has bought in both shops, the last order first. */
+/** The member's orders in both shops, the latest first. */
 @Component({
   selector: 'core-account-order-list',
   template: '',
@@ -22,7 +22,7 @@ export class DefaultAccountOrderListComponent {
     load: () => this.orders.getOrders(),
   });
 
-  /** In euros; undefined until it is known, and where it cannot be had. */
+  /** In euros; undefined while loading and after a failure */
   protected readonly savings = toSignal(
     inject(SavingsService)
       .fetchTotalUserSavings()

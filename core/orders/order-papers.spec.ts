@@ -2,7 +2,7 @@ import { papersOf } from './order-papers';
 
 const cta = 'ZELBO.orders.detail.cta.';
 
-describe('what a member can have of an order', () => {
+describe('documents of an order', () => {
   it.each([
     ['quvo', 0, 'download_invoice', false, 'is_awaiting_order'],
     ['quvo', 1, 'download_invoice', true, null],

@@ -2,11 +2,10 @@ import { CartHistoricState } from '../checkout/cart-historic.model';
 import { OrderType, type OrderV2 } from './order.model';
 
 export interface OrderPapers {
-  /** What the button for the invoice says; null where there is none to be had. */
+  /** Text key of the invoice button; null without an invoice */
   invoiceKey: string | null;
-  /** Whether the e-tickets can be downloaded */
   hasTickets: boolean;
-  /** What each line says as long as it is not paid or sent */
+  /** Text key of the note on each line, such as "we are waiting for your transfer" */
   lineKey: string | null;
 }
 
@@ -16,7 +15,7 @@ const lineKeys: Partial<Record<CartHistoricState, string>> = {
   [CartHistoricState.OfflinePaymentCancelled]: 'ZELBO.orders.detail.cta.is_cancelled',
 };
 
-/** What the member can have of an order in its state. What the ticket shop has sold is paid. */
+/** The documents of an order, by its state. Orders of the ticket shop are always paid. */
 export function papersOf({ shop, state }: Pick<OrderV2, 'shop' | 'state'>): OrderPapers {
   const invoiceKey = 'ZELBO.orders.detail.cta.download_invoice';
   if (shop === OrderType.Vensa) return { invoiceKey, hasTickets: true, lineKey: null };

@@ -22,8 +22,8 @@ const isName = (name: string): name is OrderPropertyName => Object.hasOwn(reader
 type Reader = (record: unknown, type: `${OrderType}`) => unknown;
 
 /**
- * What an older record of an order or of its line says, by the property's name:
- * `{{ order | orderproperty: 'quvo' : 'total' }}`. Null for a name that there is not.
+ * Reads a property of an older order record: `{{ order | orderproperty: 'quvo' : 'total' }}`. Null for an
+ * unknown property.
  */
 @Pipe({ name: 'orderproperty' })
 export class OrderPropertyAccessorPipe implements PipeTransform {

@@ -13,7 +13,7 @@ type AnyOrder = Order | VensaOrderDetail;
 type AnyLine = OrderLine | VensaOrderLine;
 type Type = `${OrderType}`;
 
-/** Reads a record as its shop writes it; nothing of a shop that there is not. */
+/** Picks the reader for the shop; undefined for an unknown shop. */
 function read<Main, Tickets, Result>(
   record: Main | Tickets,
   type: Type,
@@ -27,7 +27,7 @@ function read<Main, Tickets, Result>(
 const snapshotOf = ({ cartHistoricJson: cart }: Order): CartSnapshot =>
   typeof cart === 'string' ? (JSON.parse(cart) as CartSnapshot) : cart;
 
-/** What so many of one thing cost less than elsewhere, in cents. */
+/** In cents */
 const savedOn = (quantity: number, elsewhere: number, paid: number): number =>
   quantity * ((toCents(elsewhere) ?? 0) - (toCents(paid) ?? 0));
 
@@ -48,8 +48,7 @@ function savedOnCart({ cart_detail = [], products = [] }: CartSnapshot): number 
 }
 
 /**
- * What an order says in the records of the older calls, whichever shop it is of. Amounts are euros, right
- * to the cent.
+ * Reads the order records of the older requests, which differ between the shops. Amounts are in euros.
  */
 export class OrderPropertyAccessorService {
   static getOrderTotalWithoutFee(order: AnyOrder, type: Type): number | null {
@@ -67,7 +66,7 @@ export class OrderPropertyAccessorService {
     return read(order, type, address, address) ?? null;
   }
 
-  /** The ticket shop knows one address, for everything. */
+  /** The ticket shop has one address for delivery and billing. */
   static getOrderBillingAddress(order: AnyOrder, type: Type): object | null {
     return (
       read(
@@ -79,7 +78,7 @@ export class OrderPropertyAccessorService {
     );
   }
 
-  /** For one */
+  /** Unit price */
   static getCartDetailPrice(line: AnyLine, type: Type): number | null {
     return (
       read(
@@ -103,7 +102,7 @@ export class OrderPropertyAccessorService {
     return (type === OrderType.Quvo && (order as Order).order?.gift_code_usages) || [];
   }
 
-  /** What was paid, after gift codes */
+  /** The amount paid after gift codes */
   static getOrderTotal(order: AnyOrder, type: Type): number | null {
     const total = this.getOrderTotalWithFees(order, type);
     return total === null ? null : leftToPay(total, this.getOrderGiftCodeUsages(order, type));

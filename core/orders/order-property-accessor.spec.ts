@@ -73,7 +73,7 @@ describe('orderproperty', () => {
     expect(read.transform(ticket, 'vensa', 'orderDetailDiscountAmount')).toBe(4);
   });
 
-  it('takes the record in every form in which the API sends it', () => {
+  it('reads every form in which the API sends a record', () => {
     const asText = { ...main, cartHistoricJson: JSON.stringify(snapshot) };
     expect(read.transform(asText, 'quvo', 'orderPaidAt', { langCode: 'nl' })).toBe('05 maart 2024');
     expect(read.transform(asText, 'quvo', 'orderTotalDiscountAmount')).toBe(5.3);

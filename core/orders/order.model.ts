@@ -1,13 +1,13 @@
 import type { Address } from '../cart/cart.model';
 import type { CartHistoric, CartHistoricState } from '../checkout/cart-historic.model';
 
-/** The two shops, by the same words as `CartType`. */
+/** Same values as `CartType` */
 export enum OrderType {
   Quvo = 'quvo',
   Vensa = 'vensa',
 }
 
-/** What can be read of an older record, whichever shop it is of. */
+/** Properties that `OrderPropertyAccessorService` reads */
 export enum OrderPropertyName {
   OrderTotalWithoutFee = 'totalWithoutFee',
   OrderTotalWithFees = 'totalWithFees',
@@ -31,7 +31,6 @@ export interface OrderV2 {
   state: CartHistoricState;
   total: number;
   products_total: number;
-  /** What the products cost less than elsewhere */
   products_savings: number;
   management_fee: number;
   delivery_fee: number;
@@ -54,19 +53,19 @@ export interface OrderV2Item {
 }
 
 export interface OrderAddress {
-  /** 1 for a man; 0 or nothing where nobody said */
+  /** 1 for male, 0 or empty if unknown, female otherwise */
   civility?: number | null;
   firstname: string;
   lastname: string;
   address: string;
   zipcode: string;
   city: string;
-  /** Its code, in capitals or not */
+  /** Country code, in upper or lower case */
   country?: string | null;
   phone?: string | null;
 }
 
-/** An order as the main shop's older calls tell of it. */
+/** A main-shop order in the answers of the older requests */
 export interface Order {
   id: number | string;
   reference: string;
@@ -79,7 +78,7 @@ export interface Order {
   delivery_address?: Address | null;
   billing_address?: Address | null;
   order?: Pick<CartHistoric, 'gift_code_usages'> | null;
-  /** The cart as it was paid, or the same as JSON */
+  /** The cart at the time of payment, as an object or as JSON text */
   cartHistoricJson: CartSnapshot | string;
 }
 
@@ -89,7 +88,7 @@ export interface CartSnapshot {
   products?: ({ id: number } & PaidPrices)[];
 }
 
-/** What one costs, and what it costs elsewhere. */
+/** `priceVat` is the price paid, `priceVatNormal` the price elsewhere. */
 export interface PaidPrices {
   priceVat: number;
   priceVatNormal: number;
@@ -100,19 +99,19 @@ export interface OrderLine extends PaidPrices {
   products?: { priceVat: number }[];
 }
 
-/** An order as the ticket shop's older calls tell of it. */
+/** A ticket-shop order in the answers of the older requests */
 export interface VensaOrderDetail {
   id: number | string;
   reference: string;
   /** Without fees */
   total: number;
   total_global: number;
-  /** When it was paid */
+  /** Time of payment */
   updated_at: { date: string };
   delivery_address?: object | null;
-  /** In a single order */
+  /** In the answer for a single order */
   cart_details?: VensaOrderLine[];
-  /** In a list of orders */
+  /** In the list of orders */
   cart?: { vensaCartDetails: VensaOrderLine[] };
 }
 

@@ -33,11 +33,11 @@ describe('the history of points', () => {
     ['Porte-à-porte - Auto -Essence- 5 ans', 'Porte-à-porte - Auto -Essence- 5 ans'],
     ['Assurance - Auto - Fidélité', 'Assurance - Auto +1'],
     ['Assurance - Auto - Fidélité - 5 ans', 'Assurance - Auto +2'],
-  ])('shows two kinds of "%s"', async (title, shown) => {
+  ])('shows two reasons of "%s"', async (title, shown) => {
     expect((await open([title])).titles()).toEqual([shown]);
   });
 
-  it('comes in pages of ten, and unfolds an entry of the page on display', async () => {
+  it('shows ten entries a page, and expands one', async () => {
     const page = await open(Array.from({ length: 25 }, (_, index) => `${index} - a - b`));
     expect([page.count(), page.titles().length, page.titles()[2]]).toEqual([25, 10, '2 - a +1']);
     page.turnTo(1);

@@ -14,12 +14,12 @@ import { RewardPointsService, type RewardPointsHistoryItem } from './reward-poin
 
 const PAGE_SIZE = 10;
 
-/** An entry whose title names more than two kinds shows the first two, until the member unfolds it. */
+/** An entry with more than two reasons shows two of them until the member expands it. */
 export interface FoldedHistoryItem extends RewardPointsHistoryItem {
   showMore?: boolean;
-  /** Where the folded title ends */
+  /** Length of the collapsed title */
   sliceIndex?: number;
-  /** How many kinds are hidden */
+  /** Number of hidden reasons */
   sizeMore?: number;
 }
 
@@ -35,7 +35,7 @@ function fold(item: RewardPointsHistoryItem): FoldedHistoryItem {
       };
 }
 
-/** The points that the member has earned and given, ten at a time. */
+/** The history of the member's points. */
 @Component({
   selector: 'core-account-point-historic',
   template: '',
@@ -53,7 +53,6 @@ export class DefaultAccountPointHistoricComponent {
   private readonly items = linkedSignal(() => this.history.record() ?? []);
   private readonly start = signal(0);
 
-  /** For the page numbers below the list */
   protected readonly customPagination = computed<CustomPagination | null>(() => {
     const nbElementsTotal = this.history.record()?.length;
     return nbElementsTotal === undefined ? null : { nbElementsTotal, nbElementsPage: PAGE_SIZE };
@@ -66,7 +65,7 @@ export class DefaultAccountPointHistoricComponent {
     this.start.set(offset * nbElementsPage);
   }
 
-  /** Unfolds the title of an entry on this page, or folds it again. */
+  /** Expands or collapses an entry of the current page. */
   protected show(index: number): void {
     const position = this.start() + index;
     this.items.update((items) =>

@@ -20,7 +20,7 @@ it.each([
   [100, undefined, 'burnCartRewardPointsModal', false],
   [99, undefined, 'sorryCartRewardPointsModal', false],
   [null, { success: true }, 'burnCartRewardPointsModal', true],
-])('with %s points asks for 100, and tells the answer %o', (value, result, key, consent) => {
+])('with %s of 100 points, opens a dialog and emits %o', (value, result, key, consent) => {
   const openModal = vi.fn(() => ({ afterClosed: () => of(result) }));
   TestBed.configureTestingModule({
     providers: [{ provide: TemplateService, useValue: { openModal } }],

@@ -12,8 +12,8 @@ import { TemplateService } from '../screens/template.service';
 import { RewardPointsService } from './reward-points.service';
 
 /**
- * Asks for the member's consent before the cart goes on to its payment, which takes the points. For a
- * summary of the cart that wants to ask: it answers with `onBurnConsentGiven`.
+ * Asks for the member's consent before the payment takes the points of the cart. For cart summaries, which
+ * listen to `burnConsentGiven`.
  */
 @Component({
   selector: 'core-reward-point-cart-burn-button',
@@ -26,7 +26,6 @@ export class DefaultRewardPointCartBurnButtonComponent {
   private readonly templates = inject(TemplateService);
 
   readonly cart = input.required<Pick<Cart, 'totalRewardPoints'>>();
-  /** For the view */
   readonly disabled = input(false);
 
   readonly burnConsentGiven = output<boolean>();

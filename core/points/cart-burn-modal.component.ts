@@ -4,7 +4,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { Cart } from '../cart/cart.model';
 import { RewardPointsService } from './reward-points.service';
 
-/** Asks whether the cart's discounts may cost their points. They are taken with the payment. */
+/** Asks for consent to pay with points. The payment takes them. */
 @Component({
   selector: 'core-reward-point-cart-burn-modal',
   template: '',

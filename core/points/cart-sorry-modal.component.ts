@@ -3,10 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { RewardPointsService } from './reward-points.service';
 
-/** What the points were to pay for. */
 export type PointsUse = 'cart' | 'product' | 'payment';
 
-/** Tells the member that there are too few points for the discounts of the main shop. */
+/** Shown when the member has too few points for the discounts of the main shop. */
 @Component({
   selector: 'core-reward-point-cart-sorry-modal',
   template: '',

@@ -42,7 +42,7 @@ describe('a donation of points', () => {
     return step;
   }
 
-  it('is given once, however often it is sent, and counts at once', async () => {
+  it('is sent once while a request is pending, and updates the totals', async () => {
     const { page, answer, calls } = await open();
     page.give(null);
     expect(calls()).toEqual([]);
@@ -60,7 +60,7 @@ describe('a donation of points', () => {
   it.each([
     ['csr.form.errors.not_enough_points', 'too-few-points', 0],
     ['csr.form.errors.closed', null, 1],
-  ])('refused with %s keeps what was chosen', async (message_code, outcome, warnings) => {
+  ])('refused with %s keeps the form', async (message_code, outcome, warnings) => {
     const { page, answer, alerts, calls } = await open();
     page.give(5);
     await answer('/save', { code: 2, message_code }, 400);
@@ -71,7 +71,7 @@ describe('a donation of points', () => {
     expect(calls()).toHaveLength(1);
   });
 
-  it('counts for its own project alone, even if another one is open by then', async () => {
+  it('does not count for a project opened meanwhile', async () => {
     const { page, answer, go } = await open();
     page.give(5);
     await go('/donation/other');

@@ -21,7 +21,7 @@ import { RewardPointsService } from './reward-points.service';
 
 const TOO_FEW_POINTS = 'csr.form.errors.not_enough_points';
 
-/** Gives reward points to the charity project that the address names. */
+/** Donates reward points to a charity project. */
 @Component({
   selector: 'core-donation',
   template: '',
@@ -42,7 +42,7 @@ export class DefaultDonationComponent {
   });
   protected readonly sending = formSending();
 
-  /** How the last donation to this project ended. */
+  /** Outcome of the last donation */
   protected readonly outcome = signal<'thanks' | 'too-few-points' | null>(null);
 
   /** Why the project takes no points, as a text or its key. Another try would not change it. */
@@ -66,7 +66,7 @@ export class DefaultDonationComponent {
     publish: (record) => this.donations.csrRewardPoints$.next(record?.csr_reward_points ?? null),
   });
 
-  /** What the members of this page have given */
+  /** Points given since the project was loaded */
   private readonly given = linkedSignal<CsrRewardPoints | null, number>({
     source: this.project.record,
     computation: () => 0,
@@ -100,7 +100,7 @@ export class DefaultDonationComponent {
           if (answerOf(failure)?.message_code !== TOO_FEW_POINTS) this.alerts.show(failure);
           else if (isOnDisplay()) this.outcome.set('too-few-points');
         },
-        // It is told beside the form, or by an alert: this form can be sent again as it is.
+        // The page or an alert says it: the form can be sent again unchanged.
         reason: () => undefined,
       },
     );

@@ -18,21 +18,21 @@ export interface CharityProject {
   id: number;
   title: string;
   slug: string;
-  /** How many points it hopes for */
+  /** Goal, in points */
   maxThreshold: number;
-  /** How many points the members of one broker can give together */
+  /** Limit for all members of one broker, in points */
   pocMaxDonation: number;
-  /** As text, such as "2023-08-01T00:00:00" */
+  /** "2023-08-01T00:00:00" */
   started_at: string;
   endedAt: string;
   remainingDays: number;
-  /** How many points one can give */
+  /** Amounts to choose from, in points */
   amounts: readonly { id: number; value: number }[];
 }
 
 export interface CsrRewardPoints {
   csr_reward_points: CharityProject;
-  /** Points given so far: by everybody, and by the members of the same broker */
+  /** Points given by all members, and by those of the same broker */
   total_contribution: number;
   poc_total_contribution: number;
   nb_participants: number;
@@ -58,15 +58,14 @@ const asDonations = asRecord<CsrRewardPoints>(
   'csr_reward_points',
 );
 
-/** Reward points for charity projects. */
 @Injectable({ providedIn: 'root' })
 export class DonationService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The project on display, for the trail above the page. */
+  /** The project on the page, for the breadcrumb */
   readonly csrRewardPoints$ = new BehaviorSubject<CharityProject | null>(null);
 
-  /** Null for an answer that holds no project. */
+  /** Null if there is no such project. */
   getCsrRewardPointsBySlug(slug: string): Observable<CsrRewardPoints | null> {
     const path = `/:apiKey/csr-reward-points/${pathSegment(slug)}`;
     return this.api.get(path, asContent(asOptional(asDonations)));

@@ -27,7 +27,7 @@ describe('RewardPointsService', () => {
     };
   }
 
-  it('reads the balance at each sign-in and after each page, for its member alone', async () => {
+  it('reads the balance at each sign-in and after each page, and drops it at sign-out', async () => {
     const { balance, open, points, requests, store } = start();
     store.dispatch(LoginCheckFailure());
     points.initPointsFetching();
@@ -39,7 +39,6 @@ describe('RewardPointsService', () => {
     const [first, second, ...more] = requests();
     expect(more).toEqual([]);
     expect(second.request.url).toMatch(/\/reward-points\/get-points\/force$/);
-    // Only the latest read counts.
     expect(first.cancelled).toBe(true);
     second.flush({ value: 120 });
     expect(balance()).toBe(120);
@@ -57,7 +56,7 @@ describe('RewardPointsService', () => {
     expect(requests()).toHaveLength(1);
   });
 
-  it('keeps the balance when a read fails, and goes on reading', () => {
+  it('keeps the balance after a failed read', () => {
     const { balance, points, requests, store } = start();
     store.dispatch(signIn('anna'));
     points.points$.next({ value: 5 });
@@ -69,7 +68,7 @@ describe('RewardPointsService', () => {
     expect(balance()).toBe(6);
   });
 
-  it('takes points once, however often they are given before the answer', () => {
+  it('takes points once while a request is pending', () => {
     const { points, requests, store } = start();
     store.dispatch(signIn('anna'));
     const heard: string[] = [];
@@ -93,7 +92,7 @@ describe('RewardPointsService', () => {
     expect(heard.slice(2)).toEqual(['taken']);
   });
 
-  it('takes nothing after a sign-out, and tells nobody of what was taken before', () => {
+  it('takes no points after a sign-out, and ignores pending answers', () => {
     const { points, requests, store } = start();
     const heard = vi.fn();
     store.dispatch(signIn('anna'));

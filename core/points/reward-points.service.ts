@@ -29,11 +29,11 @@ export interface RewardPointsBalance {
   value: number;
 }
 
-/** Points that the member has earned or given. */
+/** Points earned or spent */
 export interface RewardPointsHistoryItem {
-  /** What they were for: several kinds are joined by " - ". */
+  /** Reasons, joined by " - " */
   title: string;
-  /** Negative where the member has given them */
+  /** Negative for points spent */
   points: number;
   /** "2026-08-12 10:00:00" */
   date: string;
@@ -45,7 +45,6 @@ const asHistoryItem = asRecord<RewardPointsHistoryItem>(
   'points',
 );
 
-/** Whether points were refused because the member has too few. */
 export const isShortOfPoints = (failure: unknown): boolean =>
   answerOf(failure)?.message_code === 'user.rewardpoints.burn.not_enought_points';
 
@@ -65,11 +64,11 @@ export class RewardPointsService {
   private readonly reads$ = new Subject<string>();
   private readonly burns = new Map<string, Observable<unknown>>();
 
-  /** The balance; null until it is known, and while nobody is signed in. */
+  /** Null while loading and without a session */
   readonly points$ = new BehaviorSubject<RewardPointsBalance | null>(null);
 
   constructor() {
-    // A balance belongs to its member, and the latest read alone knows of the last points given.
+    // A new session drops the balance, and a newer read replaces an older one.
     this.token$
       .pipe(
         switchMap((token) =>
@@ -81,7 +80,7 @@ export class RewardPointsService {
       .subscribe((balance) => this.points$.next(balance));
   }
 
-  /** Reads the balance when somebody signs in and after every page, from now on. */
+  /** From now on, reads the balance after every sign-in and navigation. */
   initPointsFetching(): void {
     const pages$ = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
     combineLatest([this.token$, pages$.pipe(startWith(null))])
@@ -102,30 +101,29 @@ export class RewardPointsService {
     );
   }
 
-  /** Whether the member can give as many. While the balance is unknown, the API decides. */
+  /** Whether the balance is high enough. True while it is unknown: the API checks it again. */
   covers(points: number): boolean {
     const balance = this.points$.value?.value;
     return balance === undefined || balance >= points;
   }
 
-  /** What the member has earned and given, as the API orders it. */
   getHistoric(): Observable<readonly RewardPointsHistoryItem[]> {
     return this.api.get('/:apiKey/reward-points/get-historic', asList(asHistoryItem));
   }
 
-  /** Gives the points that an offer asks for. */
+  /** Pays for an offer. */
   burnOfferPoints({ id }: { id: number }): Observable<unknown> {
     return this.burn(`/:apiKey/reward-points/burn/${pathSegment(id)}`);
   }
 
-  /** Gives the points that the discounts of the main cart cost. */
+  /** Pays for the discounts of the main cart. */
   burnCartPoints(): Observable<unknown> {
     return this.burn('/:apiKey/reward-points/burn-cart');
   }
 
   /**
-   * Whoever confirms again before the answer has come joins the request that is under way: points are
-   * taken once. None are taken after a sign-out: this ends without a value.
+   * A second call joins a pending request, so that points are taken once. Completes without a value if the
+   * session ends.
    */
   private burn(path: string): Observable<unknown> {
     return defer(() => {
@@ -144,7 +142,7 @@ export class RewardPointsService {
     });
   }
 
-  /** A balance that cannot be read now comes with the next page. */
+  /** A failed read is repeated after the next navigation. */
   private read(path: string): Observable<RewardPointsBalance> {
     return this.api.get(path, asBalance).pipe(
       catchError((error: unknown) => {

@@ -1,7 +1,7 @@
 import type { PageKey } from '../screens/template-key';
 import type { Survey, SurveyHint } from './survey.model';
 
-/** The page on display: its key, and the partner or the list that it shows, once that is known. */
+/** The current page; with its partner or list once loaded */
 export interface OpenPage {
   readonly key: string;
   readonly slug?: string;
@@ -22,7 +22,7 @@ const ACCOUNT_PAGES: readonly string[] = [
   'accountWishList',
 ] satisfies PageKey[];
 
-/** Whether a hint is hidden on a page. Hints among the lists show all over the catalogue, too. */
+/** Whether a page shows a hint. Hints of a partner list also show in the whole catalogue. */
 export function isHiddenOn({ key, slug, listId }: OpenPage, { location }: SurveyHint): boolean {
   const { state, param } = location ?? {};
   switch (state) {
@@ -40,13 +40,13 @@ export function isHiddenOn({ key, slug, listId }: OpenPage, { location }: Survey
   }
 }
 
-/** Whether the survey is a hint hunt that has come to its end: its last question can be asked. */
+/** Whether the survey is a hint hunt with all hints found. */
 export function areAllHintsFound({ type, questions_details: details }: Survey): boolean {
   const { countQuestionsAnswered = 0, total_hints = Infinity } = details ?? {};
   return type === 'hint' && countQuestionsAnswered >= total_hints;
 }
 
-/** The text above the pages of a hunt, which has a place for either number. */
+/** Inserts the numbers into the programme's text. */
 export function fillRecap({ hint_recap_text = '', questions_details: details }: Survey): string {
   const { countQuestionsAnswered: found = 0, total_hints: total = 0 } = details ?? {};
   return hint_recap_text

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectCurrentSurvey } from './survey.selectors';
 
-/** For a member who asks for a survey that they have been through. Only its banners are left of it. */
+/** Shown when the member opens a survey that they have answered. */
 @Component({
   selector: 'core-survey-answered',
   template: '',

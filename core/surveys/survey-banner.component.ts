@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { GetCurrentSurvey } from './survey.actions';
 import { selectCurrentSurvey } from './survey.selectors';
 
-/** The picture of the current survey. One that the member has been through keeps it. */
+/** Banner of the current survey, also of an answered one. */
 @Component({
   selector: 'core-survey-banner',
   template: '',
@@ -13,7 +13,7 @@ export class DefaultSurveyBannerComponent {
   private readonly store = inject(Store);
   private readonly survey = this.store.selectSignal(selectCurrentSurvey);
 
-  /** For clients that show the narrow picture in some places */
+  /** For clients that also show the narrow banner */
   readonly isBannerMobile = input(false);
 
   protected readonly banner = computed(() => this.survey()?.banner);

@@ -6,7 +6,7 @@ import { areAllHintsFound, fillRecap } from './hint-hunt';
 import { selectHintHunt } from './survey.selectors';
 import { SurveyService } from './survey.service';
 
-/** Stands above the pages of a hint hunt and counts what has been found. */
+/** Progress of a hint hunt, above every page. */
 @Component({
   selector: 'core-survey-hint-toolbar',
   template: '',
@@ -17,7 +17,7 @@ export class DefaultSurveyHintToolbarComponent {
   private readonly surveys = inject(SurveyService);
   private readonly survey = this.store.selectSignal(selectHintHunt);
 
-  /** Undefined while there is no hunt. */
+  /** Undefined without a hint hunt */
   protected readonly wereAllHintsFound = computed(() => {
     const survey = this.survey();
     return survey && areAllHintsFound(survey);
@@ -32,7 +32,7 @@ export class DefaultSurveyHintToolbarComponent {
       .select(selectHintHunt)
       .pipe(
         pairwise(),
-        // Whoever comes back to a finished hunt has the button.
+        // The dialog opens only when the last hint is found. Later, the button opens it.
         filter(
           ([before, now]) =>
             !!before &&

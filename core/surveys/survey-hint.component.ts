@@ -10,7 +10,7 @@ import { AnswerSurveyQuestion } from './survey.actions';
 import type { SurveyHint } from './survey.model';
 import { selectHintHunt } from './survey.selectors';
 
-/** The hint that is hidden on the page on display, if one is left to find there. */
+/** The hint on the current page, if there is one left to find. */
 @Component({
   selector: 'core-survey-hint',
   template: '',
@@ -25,7 +25,6 @@ export class DefaultSurveyHintComponent {
 
   protected readonly survey = this.store.selectSignal(selectHintHunt);
 
-  /** It changes with the page, and with what the page shows. */
   private readonly page = computed(
     (): OpenPage => {
       this.url();
@@ -44,7 +43,7 @@ export class DefaultSurveyHintComponent {
     },
   );
 
-  /** Found on this page: it stays, with its text, until the next one. */
+  /** A found hint stays with its text until the next page. */
   private readonly found = linkedSignal<OpenPage, SurveyHint | null>({
     source: this.page,
     computation: () => null,

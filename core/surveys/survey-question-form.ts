@@ -1,9 +1,9 @@
 import { FormArray, FormControl, Validators, type ValidatorFn } from '@angular/forms';
 import type { SurveyAnswer, SurveyQuestion } from './survey.model';
 
-/** The id of a choice, or a text. */
+/** Id of a choice, or a text */
 export type SingleAnswer = FormControl<number | string | null>;
-/** A box for each choice, in their order. */
+/** One checkbox per choice */
 export type MultipleAnswers = FormArray<FormControl<boolean>>;
 
 const atLeastOne: ValidatorFn = ({ value }) =>
@@ -22,7 +22,7 @@ export function singleAnswer({ type, choices = [], mandatory }: SurveyQuestion):
   return new FormControl(chosen?.id ?? null, mandatory ? Validators.required : null);
 }
 
-/** What the API is told of the boxes: those without a tick, too. */
+/** One answer per box; empty for a box that is not ticked. */
 export const boxAnswers = (
   { id, choices = [] }: SurveyQuestion,
   { value }: MultipleAnswers,

@@ -14,8 +14,7 @@ import {
 import { SurveyService, type SurveyQuestionResult } from './survey.service';
 
 /**
- * Asks one question after the other: always the one that is current in the store. When none is left, the
- * survey is over.
+ * Shows the current question of the store, and closes after the last one.
  */
 @Component({
   selector: 'core-survey-question',
@@ -34,7 +33,7 @@ export class DefaultSurveyQuestionComponent {
   protected readonly question = this.store.selectSignal(selectCurrentQuestion);
   protected readonly countQuestionsAnswered = this.store.selectSignal(selectCountQuestionsAnswered);
 
-  /** For questions with boxes; all others have the single one. */
+  /** Only for questions with checkboxes */
   protected readonly multipleAnswersForm = computed(() => {
     const question = this.question();
     return question?.type === 'checkbox' ? multipleAnswers(question) : undefined;
@@ -51,7 +50,7 @@ export class DefaultSurveyQuestionComponent {
   );
 
   protected readonly sending = formSending();
-  /** Going back, or away for good */
+  /** For "back" and "never show again" */
   protected readonly leaving = formSending();
 
   constructor() {
@@ -59,7 +58,7 @@ export class DefaultSurveyQuestionComponent {
       const question = this.question();
       this.sending.forget();
       this.leaving.forget();
-      // A survey that is gone altogether was declined, or its member has signed out.
+      // Without a survey the member has declined it or signed out: no thanks.
       if (!question) this.close(this.survey()?.id !== undefined);
     });
   }
@@ -73,12 +72,12 @@ export class DefaultSurveyQuestionComponent {
       boxes
         ? boxAnswers(question, boxes)
         : [{ question: question.id, answer: this.singleAnswerForm()?.value ?? '' }],
-      // The one question of a hint hunt stays current.
+      // A hint hunt keeps its only question in the store.
       () => this.survey()?.type === 'hint' && this.close(true),
     );
   }
 
-  /** The member enters the draw, or does not: either way, the survey is over. */
+  /** Enters the draw, or not. Both end the survey. */
   protected submitParticipation(participation: boolean): void {
     const question = this.question();
     if (question?.type !== 'participate') return;
@@ -90,7 +89,7 @@ export class DefaultSurveyQuestionComponent {
     this.send(new FormControl(), [{ question: question.id, answer }], () => this.close(true));
   }
 
-  /** What is sent for a member who takes part. */
+  /** Answer that enters the draw */
   protected participation(): SurveyAnswer['answer'] {
     return true;
   }

@@ -12,7 +12,7 @@ export const asQuestion = asRecord<SurveyQuestion>(
 
 const asHint = asRecord<SurveyHint>({ id: asNumber, answered: asFlag }, 'id');
 
-/** Hints arrive by name, or as a list. */
+/** The API sends hints by name or as a list. */
 const asHints: Reader<Record<string, SurveyHint>> = (value) =>
   Object.fromEntries(
     Object.entries(value ?? {}).flatMap(([name, entry]) => {
@@ -21,7 +21,7 @@ const asHints: Reader<Record<string, SurveyHint>> = (value) =>
     }),
   );
 
-/** A survey that the member has answered may hold its banners alone. */
+/** No field is required: an answered survey may hold its banners only. */
 export const asSurvey = asRecord<Survey>({
   id: asNumber,
   hints: asHints,

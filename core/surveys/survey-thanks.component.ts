@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { isAbsoluteUrl } from '../addresses/address';
 import { selectCurrentSurvey } from './survey.selectors';
 
-/** Thanks a member who has been through the survey. */
+/** Last dialog of a survey. */
 @Component({
   selector: 'core-survey-thanks',
   template: '',
@@ -11,7 +11,6 @@ import { selectCurrentSurvey } from './survey.selectors';
 })
 export class DefaultSurveyThanksComponent {
   protected readonly survey = inject(Store).selectSignal(selectCurrentSurvey);
-  /** The link of the thanks leads out of the site. */
   protected readonly isExternalLink = computed(() =>
     isAbsoluteUrl(this.survey()?.thanks_link ?? ''),
   );

@@ -8,7 +8,7 @@ import type { Survey } from './survey.model';
 import { selectCurrentSurvey } from './survey.selectors';
 import { SurveyService, type SurveyWelcomeResult } from './survey.service';
 
-/** Invites a member to a survey, or to look for hints. */
+/** First dialog of a survey or a hint hunt. */
 @Component({
   selector: 'core-survey-welcome',
   template: '',
@@ -22,7 +22,7 @@ export class DefaultSurveyWelcomeComponent {
   private readonly surveys = inject(SurveyService);
 
   protected readonly survey = this.store.selectSignal(selectCurrentSurvey);
-  /** What the member wishes for the programme's messages, where the view asks. */
+  /** Newsletter consent, in views that ask for it */
   protected readonly form = new FormGroup({
     wantAcceptOptin: new FormControl<boolean | null>(null),
   });
@@ -45,7 +45,7 @@ export class DefaultSurveyWelcomeComponent {
       this.begin(survey);
       return;
     }
-    // The start is all there is to answer: it has to be saved before anybody is thanked for it.
+    // A survey without questions: the start is saved as its only answer before the thanks.
     this.sending.send(this.form, () => this.surveys.answer([{ question: -1, answer: '' }]), {
       done: () => this.begin(survey),
     });

@@ -2,7 +2,7 @@ import { createAction } from '@ngrx/store';
 import type { ApiAnswer } from '../api/api-answer';
 import type { Survey, SurveyAnswer, SurveyQuestion } from './survey.model';
 
-/** With true the survey opens at once, whatever its own display rules say. */
+/** With true, the survey opens at once and ignores its display rules. */
 export const GetCurrentSurvey = createAction('[Survey] Get Current', (payload = false) => ({
   payload,
 }));
@@ -10,7 +10,7 @@ export const GetCurrentSurveySuccess = createAction(
   '[Survey] Get Current Success',
   (payload: { survey: Survey; immediate: boolean }) => ({ payload }),
 );
-/** There is no survey, no answer, or one that the member has been through: its banners stay. */
+/** No survey, a failed request, or a survey that the member has answered, of which the banners stay */
 export const GetCurrentSurveyFailure = createAction(
   '[Survey] Get Current Failure',
   (payload: { survey: Survey | null; immediate: boolean }) => ({ payload }),
@@ -20,7 +20,7 @@ export const SetSurveyDisplayed = createAction('[Survey] Set Displayed');
 export const SetSurveyDisplayedSuccess = createAction('[Survey] Set Displayed Success');
 export const SetSurveyDisplayedFailure = createAction('[Survey] Set Displayed Failure');
 
-/** `hintId` is the hint that the member has found, where it is about one. */
+/** `hintId` is set when the answer reports a found hint. */
 export const AnswerSurveyQuestion = createAction(
   '[Survey] Answer',
   (payload: SurveyAnswer[], hintId?: number) => ({ payload, hintId }),
@@ -31,7 +31,7 @@ export const AnswerSurveyQuestionSuccess = createAction(
 );
 export const AnswerSurveyQuestionFailure = createAction(
   '[Survey] Answer Question Failure',
-  /** What the API said, if anything */
+  /** The API's answer, if any */
   (payload: ApiAnswer | null, hintId?: number) => ({ payload, hintId }),
 );
 

@@ -40,10 +40,10 @@ import {
 import { selectCurrentSurvey } from './survey.selectors';
 import { SurveyService } from './survey.service';
 
-/** Who only looks round is asked nothing; who has just joined, once the welcome is over. */
+/** Sign-ins without a survey. After a registration, `MemberWelcomed` requests it. */
 const SPARED: readonly WayIn[] = ['teaser', 'registration'];
 
-/** Finds the survey of a member who has come in, and tells the API of every step taken in it. */
+/** Requests the survey after a sign-in, and saves every step of it. */
 @Injectable()
 export class SurveyEffect {
   private readonly actions$ = inject(Actions);
@@ -67,7 +67,7 @@ export class SurveyEffect {
     ),
   );
 
-  /** Of two questions, only the later one is answered. In the preview of a partner, there is no survey. */
+  /** A newer request replaces a pending one. Partner previews show no survey. */
   readonly getCurrent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetCurrentSurvey),
@@ -143,8 +143,8 @@ export class SurveyEffect {
   );
 
   /**
-   * One request after the other, each about the survey that was current when the member took the step:
-   * none that has left is cancelled. With the session, those end that still wait.
+   * Sends one request after the other, each for the survey that was current at that step. The end of the
+   * session drops the queue.
    */
   private step<Step extends ActionCreator>(
     step: Step,

@@ -1,8 +1,8 @@
 export interface SurveyChoice {
   id: number;
-  /** The words of the choice; for a "feeling", the end of their key in the catalogue. */
+  /** Text of the choice; for a "feeling", the last part of its text key */
   label: string;
-  /** True where the member has chosen it before. */
+  /** Exactly true if the member has chosen it before */
   selected?: unknown;
 }
 
@@ -13,23 +13,23 @@ export interface SurveyQuestion {
   label: string;
   mandatory?: boolean;
   choices?: SurveyChoice[];
-  /** What the button says with which the member enters the draw */
+  /** Label of the button that enters the draw */
   agree_text?: string;
 }
 
 export interface SurveyHint {
   id: number;
   answered: boolean;
-  /** Its picture */
+  /** Address of its picture */
   file?: string;
-  /** The pages on which it is hidden */
+  /** The pages that show it */
   location?: {
     state: 'homeConnected' | 'account.list' | 'partner' | 'categories.selection' | (string & {});
     param?: { slug?: string; selectionId?: number | string } | null;
   };
 }
 
-/** The member's current survey. After a failed check only its banners are left. */
+/** The member's current survey. An answered one holds its banners only. */
 export interface Survey {
   id?: number;
   title?: string;
@@ -37,32 +37,32 @@ export interface Survey {
   type?: string;
   banner?: string;
   banner_mobile?: string;
-  /** Its picture among the slides: without one, it has no slide. */
+  /** Picture of its slide on the member home; without one, there is no slide. */
   slider_banner?: string;
-  /** Texts are markup. */
+  /** This and the other texts are markup. */
   welcome_text?: string;
   thanks_text?: string;
   thanks_link?: string;
   hint_recap_text?: string;
   hint_found_text?: string;
   hints?: Record<string, SurveyHint>;
-  /** What is answered, or found, and what there is to find */
+  /** Number of answered questions or found hints, and of all hints */
   questions_details?: { countQuestionsAnswered: number; total_hints?: number };
-  /** In a hint hunt, what is asked when all is found. */
+  /** In a hint hunt, the question after the last hint */
   first_question?: SurveyQuestion | null;
-  /** Pages that the member opens before the survey shows */
+  /** Number of navigations before the survey opens */
   nb_page_before?: number;
-  /** With no page to wait for: whether it shows by itself at all */
+  /** Whether the survey opens by itself if `nb_page_before` is 0 */
   should_show?: boolean;
   dont_ask_anymore?: boolean;
   skip_welcome_text?: boolean;
-  /** The member may send the survey away for good. */
+  /** Offers "never show again". */
   never_again_shown?: boolean;
   optin_enabled?: boolean;
   is_answered?: boolean;
 }
 
-/** Of a question with boxes, there is one for each box. */
+/** A question with checkboxes has one answer per box. */
 export interface SurveyAnswer {
   question: number;
   answer?: number | string | boolean;

@@ -11,7 +11,7 @@ import {
 import type { Survey, SurveyQuestion } from './survey.model';
 
 export interface SurveyState {
-  /** True once the current survey has been asked for and answered. */
+  /** The request for the current survey has ended. */
   currentSurveyChecked: boolean;
   currentSurvey?: Survey;
   currentQuestion?: SurveyQuestion | null;
@@ -33,9 +33,9 @@ export const surveyReducers = createReducer(
   })),
   on(AnswerSurveyQuestionSuccess, (state, { payload, hintId }): SurveyState => {
     const survey = state.currentSurvey;
-    // The member has signed out while the answer was on its way.
+    // The member has signed out meanwhile.
     if (!survey) return state;
-    // A hint hunt keeps its participation question ready until every hint is found.
+    // A hint hunt keeps its question until all hints are found.
     if (survey.type === 'hint') return { ...state, currentSurvey: withFound(survey, hintId) };
     return {
       ...state,
@@ -53,7 +53,7 @@ export const surveyReducers = createReducer(
       : state,
   ),
   on(NeverShowSurveyAgainSuccess, (): SurveyState => ({ currentSurveyChecked: true })),
-  // The next member on this page must never meet the survey of the last one.
+  // The next member must not see this survey.
   on(LogoutSuccess, OAuthLogoutSuccess, (): SurveyState => initialState),
 );
 
@@ -72,7 +72,7 @@ function withAnswered(survey: Survey, change: 1 | -1): Survey {
   };
 }
 
-/** Each hint counts once, and nothing else counts: not the start of the hunt, nor the last question. */
+/** Counts each hint once. The start of the hunt and its question do not count. */
 function withFound(survey: Survey, foundId?: number): Survey {
   const hints = Object.entries(survey.hints ?? {});
   const isNew = hints.some(([, { id, answered }]) => id === foundId && !answered);

@@ -12,7 +12,7 @@ export const selectCountQuestionsAnswered = createSelector(
   (survey) => survey?.questions_details?.countQuestionsAnswered ?? 0,
 );
 
-/** The current survey, if it is a hint hunt. */
+/** The current survey if it is a hint hunt */
 export const selectHintHunt = createSelector(selectCurrentSurvey, (survey) =>
   survey?.type === 'hint' ? survey : undefined,
 );

@@ -49,7 +49,7 @@ const asShownQuestion = asRecord<{ question?: SurveyQuestion | null }>({
   question: asOptional(asQuestion),
 });
 
-/** What the dialogs close with. Dismissed, they give nothing, and nothing follows. */
+/** Results of the dialogs; undefined for a dismissed one, which ends the survey. */
 export interface SurveyWelcomeResult {
   showFirstQuestion: boolean;
 }
@@ -57,12 +57,11 @@ export interface SurveyQuestionResult {
   showThanksText: boolean;
 }
 
-/** How a step has ended */
 type End = Action & { payload?: unknown; hintId?: number };
 
 /**
- * Leads the member through the current survey: when it shows, and which dialog follows which. What is
- * current, the store knows alone.
+ * Opens the dialogs of the current survey, in their order. The store holds the survey and its current
+ * question.
  */
 @Injectable({ providedIn: 'root' })
 export class SurveyService {
@@ -100,13 +99,13 @@ export class SurveyService {
     return this.api.post('/survey/never_again', { surveyId }, asAccepted);
   }
 
-  /** Without a wish, the API is told that the member has begun. */
+  /** Saves the newsletter consent. Without one, only reports that the member has started. */
   setWantAcceptOptin(surveyId: number, wantAcceptOptin?: boolean): Observable<unknown> {
     const body = { surveyId, wantAcceptOptin };
     return this.api.post('/survey/want_accept_optin', body, asAccepted);
   }
 
-  /** Has an answer saved, for a dialog that waits for it. Fails as the request does. */
+  /** Saves answers and completes with the request. */
   answer(answers: SurveyAnswer[]): Observable<null> {
     return this.outcome(
       AnswerSurveyQuestion(answers),
@@ -115,7 +114,7 @@ export class SurveyService {
     );
   }
 
-  /** Has the question before the given one come back. */
+  /** Goes back to the question before the given one. */
   goBack(questionId: number): Observable<null> {
     return this.outcome(
       NavigateSurvey({ questionId, navigation: 'previous' }),
@@ -124,7 +123,7 @@ export class SurveyService {
     );
   }
 
-  /** Sends the survey away for good. */
+  /** Never shows the survey again. */
   decline(): Observable<null> {
     return this.outcome(
       NeverShowSurveyAgain(),
@@ -134,8 +133,8 @@ export class SurveyService {
   }
 
   /**
-   * Shows the survey that a check has just found at the moment that it asks for: at once, or after some
-   * more pages. A newer check, an answer, a refusal or a sign-out ends the wait.
+   * Opens the survey at once or after some navigations, as its display rules say. A newer check, an answer, a
+   * refusal or a sign-out cancels it.
    */
   setupSurvey(immediate = false): void {
     const { currentSurvey: survey } = this.state();
@@ -157,7 +156,7 @@ export class SurveyService {
       .subscribe(() => this.openSurveyModal(this.state().currentSurvey ?? survey));
   }
 
-  /** Opens the survey's first dialog. A hint hunt that has begun goes on without one. */
+  /** Opens the first dialog. A started hint hunt has none. */
   openSurveyModal(survey: Survey): void {
     const hasBegun = survey.type === 'hint' && !!survey.questions_details?.countQuestionsAnswered;
     if (hasBegun && !survey.skip_welcome_text) return;
@@ -166,7 +165,7 @@ export class SurveyService {
     else this.openSurveyWelcomeModal();
   }
 
-  /** Where there is no welcome, the questions begin. A hint hunt has none to begin with. */
+  /** Without a welcome text, opens the first question. A hint hunt starts without a question. */
   openSurveyWelcomeModal(): void {
     const { currentSurvey: survey } = this.state();
     if (!survey || survey.skip_welcome_text) {
@@ -178,7 +177,7 @@ export class SurveyService {
     });
   }
 
-  /** Where nothing is left to ask, the member is thanked. */
+  /** Opens the thanks if no question is left. */
   openSurveyQuestionModal(): void {
     if (!this.state().currentQuestion) {
       this.openSurveyThanksModal();
@@ -191,7 +190,7 @@ export class SurveyService {
     );
   }
 
-  /** However the member leaves it, there may be another survey. */
+  /** Requests the next survey when the dialog closes. */
   openSurveyThanksModal(): void {
     this.open('surveyThanks', 'survey_thanks_modal').subscribe(() => {
       if (this.state().currentSurvey) this.store.dispatch(GetCurrentSurvey());
@@ -202,7 +201,7 @@ export class SurveyService {
     this.open('surveyAnswered', 'survey_answered_modal');
   }
 
-  /** One dialog at a time, the newest; it goes with its survey, so also when the member signs out. */
+  /** Replaces an open dialog. The dialog closes with its survey, as at sign-out. */
   private open<Result>(key: OverlayKey, panelClass: string): Observable<Result | undefined> {
     this.opening$.next();
     const dialog = this.templates.openModal<Result>(key, { panelClass });
@@ -218,7 +217,7 @@ export class SurveyService {
   private outcome(step: Action, success: string, failure: string): Observable<null> {
     this.store.dispatch(step);
     return this.actions$.pipe(
-      // Hints are saved in between: they are no answer to a question.
+      // Ignores the answers that report hints.
       filter(({ type, hintId }: End) => [success, failure].includes(type) && hintId === undefined),
       take(1),
       map(({ type, payload }) => {
@@ -229,11 +228,11 @@ export class SurveyService {
   }
 }
 
-/** Tells once when so many pages have opened. */
+/** Emits once after this number of navigations. */
 const pagesFromNow = (router: Router, count: number) =>
   count > 0 ? openedPages(router).pipe(skip(count - 1), take(1)) : EMPTY;
 
-/** Whether the survey is still the member's current one, with something left to do. */
+/** Whether the survey is still current and not finished. */
 function isOpen({ currentSurvey, currentQuestion }: SurveyState, survey: Survey): boolean {
   return (
     currentSurvey?.id !== undefined &&

@@ -28,7 +28,7 @@ const hunt = (found: number, more: Survey = {}): Survey => ({
 });
 
 describe('surveys', () => {
-  /** The dialogs that are open, by their keys. */
+  /** Keys of the open dialogs */
   let open: { key: string; close: (result?: unknown) => void }[];
   let session: ReturnType<typeof startSession>;
 
@@ -38,7 +38,7 @@ describe('surveys', () => {
   const answer = (path: string, content: unknown) =>
     requests(path).forEach((request) => request.flush({ code: 1, content }));
 
-  /** Asks for the survey and has the API answer. */
+  /** Requests the survey and answers. */
   async function check(found: object, immediate = false): Promise<void> {
     session.store.dispatch(GetCurrentSurvey(immediate));
     await vi.waitFor(() =>
@@ -87,21 +87,21 @@ describe('surveys', () => {
     ['a hunt that has begun', hunt(1), [], []],
     ['a hunt that is over', hunt(3, { skip_welcome_text: true }), [], []],
     ['none', null, [], []],
-  ])('opens %s by itself, or when asked for', async (_, current, byItself, whenAskedFor) => {
+  ])('open %s by themselves, or on request', async (_, current, byItself, whenAskedFor) => {
     await offer(current);
     expect(keys()).toEqual(byItself);
     await offer(current, true);
     expect(keys()).toEqual(whenAskedFor);
   });
 
-  it('reports what it shows, once', async () => {
+  it('report once that they were shown', async () => {
     await offer(survey);
     expect(requests('displayed').map(({ request }) => request.body)).toEqual([
       expect.stringMatching(/^surveyId=5&apikey=/),
     ]);
   });
 
-  it('waits for the question about cookies', async () => {
+  it('wait for the cookie dialog', async () => {
     const undecided = { cookiesAuthorizations: [], wereCookiesAuthorizationsSet: false };
     session.store.dispatch(InitializeCookiesSuccess(undecided));
     await offer(survey);
@@ -110,14 +110,14 @@ describe('surveys', () => {
     expect(keys()).toEqual(['surveyWelcome']);
   });
 
-  describe('that wait for some pages', () => {
+  describe('that open after some navigations', () => {
     const late = { ...survey, nb_page_before: 2 };
     const visit = async (...pages: string[]) => {
       for (const page of pages) await TestBed.inject(Router).navigateByUrl(page);
       await settle();
     };
 
-    it('count from the answer on, a newer check anew', async () => {
+    it('count from the answer, and again after a newer check', async () => {
       await visit('/before');
       await offer(late);
       await visit('/a');
@@ -146,7 +146,7 @@ describe('surveys', () => {
           answer('answers', { next_question: null });
         },
       ],
-    ])('never come once %s', async (_, end) => {
+    ])('do not open once %s', async (_, end) => {
       await offer(late);
       end();
       await visit('/a', '/b', '/c');
@@ -154,7 +154,7 @@ describe('surveys', () => {
     });
   });
 
-  it('go from dialog to dialog, and ask for the next survey after the thanks', async () => {
+  it('open their dialogs in order, and request the next survey after the thanks', async () => {
     await offer(survey);
     open[0].close({ showFirstQuestion: true });
     expect(keys()).toEqual(['surveyQuestion']);
@@ -166,7 +166,7 @@ describe('surveys', () => {
     expect(keys()).toEqual([]);
   });
 
-  it('end where a dialog is dismissed, and with the session', async () => {
+  it('end with a dismissed dialog, and with the session', async () => {
     await offer(survey);
     open[0].close();
     expect(keys()).toEqual([]);
@@ -178,13 +178,13 @@ describe('surveys', () => {
     expect(session.heard().at(-1)).toBe('[User] Logout Success');
   });
 
-  it('show one at a time where somebody asks twice', async () => {
+  it('open one dialog at a time', async () => {
     await offer(survey, true);
     await offer({ ...survey, id: 6 }, true);
     expect(keys()).toEqual(['surveyWelcome']);
   });
 
-  it('save finds one after the other, and lose none', async () => {
+  it('save found hints one after the other', async () => {
     await offer(hunt(0));
     for (const id of [7, 8, 7]) {
       session.store.dispatch(AnswerSurveyQuestion([{ question: id, answer: true }], id));
@@ -201,18 +201,18 @@ describe('surveys', () => {
     expect(currentSurvey?.questions_details?.countQuestionsAnswered).toBe(2);
   });
 
-  it('leave the next member alone', async () => {
+  it('drop pending steps at sign-out', async () => {
     await offer(hunt(0));
     for (const id of [7, 8]) {
       session.store.dispatch(AnswerSurveyQuestion([{ question: id, answer: true }], id));
     }
     session.store.dispatch(LogoutSuccess());
     session.store.dispatch(LoginCheckSuccess({ user: { id: 8 }, token: 'U' }));
-    // The one that had left is nobody's any more, the one behind it never leaves.
+    // The pending request is ignored, the queued one is never sent.
     expect(requests('answers').map(({ cancelled }) => cancelled)).toEqual([true]);
   });
 
-  it('leave out a wish that nobody has uttered', async () => {
+  it('send no consent without an answer', async () => {
     await offer(survey);
     session.store.dispatch(AnswerOptinQuestion());
     session.store.dispatch(AnswerOptinQuestion(false));
@@ -223,14 +223,14 @@ describe('surveys', () => {
     ]);
   });
 
-  it('end with a refusal, also where the API calls it a success', async () => {
+  it('end with a refusal, also with a success status', async () => {
     await offer({ ...survey, skip_welcome_text: true });
     await check({ code: 2, message_code: 'survey.error.unknown' });
     session.store.dispatch(SetSurveyDisplayed());
     expect(requests('displayed')).toHaveLength(1);
   });
 
-  it('stay away from the preview of a partner', async () => {
+  it('do not open in partner previews', async () => {
     session.store.dispatch(LoginCheckFailure(true));
     await offer(survey, true);
     await offer({ ...survey, is_answered: true }, true);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OrderAddress } from '@core/orders/order.model';
 
-/** To whom and where something was sent. Its title comes as content. */
+/** An address of an order. The content is its title. */
 @Component({
   selector: 'app-order-address',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { CartHistoricState } from '@core/checkout/cart-historic.model';
 import { TextDirective } from '@core/editors/text.directive';
 import { BadgeComponent } from '../badge/badge.component';
 
-/** Marks an order whose transfer has not come yet, or never will. Of others there is nothing to say. */
+/** Marks orders with a pending or cancelled bank transfer. Empty for others. */
 @Component({
   selector: 'app-order-state',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,8 +6,8 @@ import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { DocumentFailedComponent } from '../states/document-failed.component';
 
 /**
- * An invoice or a ticket: a link in the browser, a button that downloads it in the phone shell, nothing
- * while there is none.
+ * An invoice or a ticket: a link in the browser, a download button in the phone shell. Empty while there is no
+ * document.
  */
 @Component({
   selector: 'app-paper-link',

@@ -1,16 +1,14 @@
 import { Directive, DOCUMENT, effect, ElementRef, inject, input } from '@angular/core';
 
-/** How a number counts up */
 export interface CountUpOptions {
   /** In seconds */
   duration: number;
-  /** Whether thousands stand apart */
+  /** Separates thousands. */
   useGrouping: boolean;
 }
 
 /**
- * Counts from the number that is shown up or down to the new one, quickly at first. Whoever wants
- * nothing to move sees the new one at once.
+ * Counts up or down to a new number, or shows it at once with `prefers-reduced-motion`.
  */
 @Directive({ selector: '[appCountUp]', host: { 'aria-hidden': 'true' } })
 export class CountUpDirective {

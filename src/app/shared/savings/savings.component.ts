@@ -14,7 +14,7 @@ import { PriceComponent } from '../price/price.component';
     <div class="words">
       <h2>
         <span coreText="ZELBO.home-connected.savings.title" markup></span>
-        <!-- On phones and tablets, it covers the card. -->
+        <!-- Covers the card on phones and tablets. -->
         <a
           class="cover"
           routerLink="/quvo-shop"

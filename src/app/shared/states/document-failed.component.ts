@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import type { DocumentLink } from '@core/api/document-link';
 import { TextDirective } from '@core/editors/text.directive';
 
-/** In place of the link to a document that could not be fetched: says so, and offers another try. */
+/** Replaces the link to a document that could not be fetched, and offers another try. */
 @Component({
   selector: 'app-document-failed',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { PictureComponent } from '../picture/picture.component';
 
-/** In place of a list that holds nothing: says so, and by its content what to do about it. */
+/** Replaces an empty list. The content says what to do next. */
 @Component({
   selector: 'app-empty',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,6 +37,6 @@ import { PictureComponent } from '../picture/picture.component';
   `,
 })
 export class EmptyComponent {
-  /** Key of the text */
+  /** Text key */
   readonly heading = input.required<string>();
 }

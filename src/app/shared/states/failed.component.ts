@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TextDirective } from '@core/editors/text.directive';
 
-/** In place of what could not be fetched. Its content, if any, says it in other words. */
+/** Replaces content that could not be fetched, and offers another try. The content replaces the text. */
 @Component({
   selector: 'app-failed',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/** The places of a form's fields, until it is known what they are: `<app-waiting-fields [count]="6" />`. */
+/** Skeleton of a form: `<app-waiting-fields [count]="6" />` */
 @Component({
   selector: 'app-waiting-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

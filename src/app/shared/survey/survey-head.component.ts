@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 import { SurveyBannerComponent } from './survey-banner.component';
 
-/** Heads every dialog of a survey: its picture, and the way out. */
+/** Head of every survey dialog: the banner and a close button. */
 @Component({
   selector: 'app-survey-head',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -97,13 +97,13 @@ describe('a hint hunt', () => {
     ['accountSavings', {}, null],
     ['homeConnected', {}, '7.svg'],
     ['own', {}, null],
-  ])('hides on the page %s with %o: %s', async (key, shown, picture) => {
+  ])('shows on the page %s with %o: %s', async (key, shown, picture) => {
     const { visit, picture: shownPicture } = await start();
     await visit(key, shown);
     expect(shownPicture()).toBe(picture);
   });
 
-  it('shows what was found until the next page, and counts it once it is saved', async () => {
+  it('shows a found hint until the next page, and counts it once saved', async () => {
     const { actions, find, picture, recap, save, text, visit } = await start();
     await visit('partnerDetail', { slug: 'x' });
     actions.splice(0);
@@ -121,7 +121,7 @@ describe('a hint hunt', () => {
     expect(picture()).toBeNull();
   });
 
-  it('asks its question once, when the last hint has been found', async () => {
+  it('opens its question once, after the last hint', async () => {
     const { recap, save } = await start();
     const ask = vi.spyOn(TestBed.inject(SurveyService), 'openSurveyQuestionModal');
     ask.mockReturnValue();
@@ -134,7 +134,7 @@ describe('a hint hunt', () => {
     expect(recap()).toContain('participation');
   });
 
-  it('goes with a survey that is declined, and comes back with the next one', async () => {
+  it('disappears with a declined survey, and returns with the next one', async () => {
     const { picture, store, visit } = await start();
     await visit('accountHome');
     store.dispatch(NeverShowSurveyAgainSuccess());

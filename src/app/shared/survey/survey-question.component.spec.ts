@@ -20,7 +20,7 @@ describe('SurveyQuestionComponent', () => {
     const { network, store } = startSession([SurveyEffect]);
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
     const requests = (path: string) => network.match(({ url }) => url.endsWith(`/survey/${path}`));
-    // The first check brings what saves the answers.
+    // The first check loads the effects that save answers.
     store.dispatch(GetCurrentSurvey());
     await vi.waitFor(() => expect(requests('get_current')).toHaveLength(1));
     const survey = { id: 5, never_again_shown: true, first_question, ...more };
@@ -39,7 +39,7 @@ describe('SurveyQuestionComponent', () => {
       await settle();
       await fixture.whenStable();
     };
-    /** Answers that have left, without what every request carries. */
+    /** Sent answers, without the common fields */
     const sent = () =>
       requests('answers').map((request) => ({
         body: decodeURIComponent(String(request.request.body))
@@ -84,7 +84,7 @@ describe('SurveyQuestionComponent', () => {
     expect(sent().map((request) => request.body)).toEqual(body === null ? [] : [body]);
   });
 
-  it('says why an answer was refused, takes the same again, and moves on with the store', async () => {
+  it('shows why an answer was refused, can send it again, and follows the store', async () => {
     const { button, press, sent, view } = await ask({
       id: 1,
       type: 'radio',
@@ -111,7 +111,7 @@ describe('SurveyQuestionComponent', () => {
     expect(close).toHaveBeenCalledExactlyOnceWith({ showThanksText: true });
   });
 
-  it('thanks for the draw once the entry is saved', async () => {
+  it('opens the thanks once the entry to the draw is saved', async () => {
     const { press, sent } = await ask({
       id: 1,
       type: 'participate',
@@ -129,7 +129,7 @@ describe('SurveyQuestionComponent', () => {
     expect(close).toHaveBeenLastCalledWith({ showThanksText: true });
   });
 
-  it('thanks nobody who declines, or signs out', async () => {
+  it('opens no thanks after a refusal or a sign-out', async () => {
     const { press, requests, settled, store, view } = await ask({
       id: 1,
       type: 'text',

@@ -26,7 +26,7 @@ import { SurveyHeadComponent } from './survey-head.component';
   styleUrl: './survey-dialog.scss',
 })
 export class SurveyQuestionComponent extends DefaultSurveyQuestionComponent {
-  /** What the member writes to enter the draw, if anything. */
+  /** Text that the member enters for the draw */
   protected readonly participationAnswer = signal<string | undefined>(undefined);
 
   protected override participation(): string | undefined {

@@ -33,7 +33,7 @@ describe('SurveyWelcomeComponent', () => {
   }
   const first_question = { id: 1, type: 'text', label: 'Why?' };
 
-  it('leads to the first question, or out to the hints', async () => {
+  it('opens the first question, or starts the hint hunt', async () => {
     const survey = await open({ first_question, optin_enabled: true });
     await survey.press('welcome_show_question');
     expect(survey.heard()).toEqual(['[Survey] Answer Optin Question']);
@@ -45,7 +45,7 @@ describe('SurveyWelcomeComponent', () => {
     expect(close).toHaveBeenCalledExactlyOnceWith({ showFirstQuestion: false });
   });
 
-  it('goes on from a survey without questions once its start is saved', async () => {
+  it('saves the start of a survey without questions', async () => {
     const { actions, press, store, view } = await open({});
     await press('welcome_show_question');
     expect(actions.at(-1)).toMatchObject({ payload: [{ question: -1, answer: '' }] });
@@ -55,7 +55,7 @@ describe('SurveyWelcomeComponent', () => {
     expect(view.querySelector('.note-error')).not.toBeNull();
 
     await press('welcome_show_question');
-    // A hint that is saved meanwhile is something else.
+    // A hint saved meanwhile does not count.
     store.dispatch(AnswerSurveyQuestionSuccess({}, 7));
     await settle();
     expect(close).not.toHaveBeenCalled();
@@ -64,7 +64,7 @@ describe('SurveyWelcomeComponent', () => {
     expect(close).toHaveBeenCalledExactlyOnceWith({ showFirstQuestion: true });
   });
 
-  it('offers to be left alone where the survey allows it', async () => {
+  it('offers "never show again" if the survey allows it', async () => {
     const { press, heard } = await open({ first_question });
     await press('never_show_again');
     expect(heard()).toEqual([]);

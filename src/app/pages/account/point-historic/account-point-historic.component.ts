@@ -31,7 +31,7 @@ export class AccountPointHistoricComponent extends DefaultAccountPointHistoricCo
     return formatDays(this.language() ?? 'fr', date);
   }
 
-  /** With its sign, a true minus for points that were given */
+  /** With a sign: "+35", "−150" */
   protected signed(points: number): string {
     return `${points < 0 ? '−' : '+'}${Math.abs(points)}`;
   }

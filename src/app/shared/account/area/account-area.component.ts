@@ -3,7 +3,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { AccountNavbarComponent } from '../navbar/account-navbar.component';
 
 /**
- * A page of the member's account: the bar that leads to the others, the title, then its content.
+ * Frame of an account page: the bar of account pages, the title and the content.
  *
  *     <app-account-area heading="ZELBO.account.favorites" [step]="3">…</app-account-area>
  */
@@ -39,6 +39,6 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
 })
 export class AccountAreaComponent {
   readonly heading = input.required<string>();
-  /** Which entry of the bar stands for this page, if one does */
+  /** Number of the page's entry in the bar, if it has one */
   readonly step = input<number>();
 }

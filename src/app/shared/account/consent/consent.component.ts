@@ -7,11 +7,11 @@ import {
 } from '@core/forms/fields/radio-field.component';
 
 /**
- * One question that a member answers with yes or no, in a card with others:
+ * A yes-or-no question:
  *
  *     <app-consent id="optIn4" [control]="…" (answered)="save()">May we call you?</app-consent>
  *
- * Where each answer is saved by itself, `saved` is the key of what to say then, and false at other times.
+ * If each answer is saved at once, `saved` is the text key of the notice, or false.
  */
 @Component({
   selector: 'app-consent',

@@ -11,8 +11,8 @@ import { CitySearchBarComponent } from '../../city-search-bar/city-search-bar.co
 import { MaxWishComponent } from '../max-wish/max-wish.component';
 
 /**
- * Where a page has said what it has to say: recommend a partner, or find one on the map. With the class
- * `only-wish-on-phones`, phones do without the map.
+ * Foot of a page: recommend a partner, or find one on the map. The class `only-wish-on-phones` hides the map
+ * on phones.
  */
 @Component({
   selector: 'app-make-a-wish-store-locator',
@@ -30,7 +30,7 @@ import { MaxWishComponent } from '../max-wish/max-wish.component';
 export class MakeAWishStoreLocatorComponent {
   private readonly storeLocator = inject(StoreLocatorService);
 
-  /** Undefined until it is known. Where nobody can say, the member may try. */
+  /** Undefined while loading, true after a failure */
   protected readonly isAllowedToRecommend = toSignal(
     inject(MakeAWishService)
       .getWishList()

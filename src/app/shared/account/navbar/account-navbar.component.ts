@@ -5,7 +5,7 @@ import { DefaultAccountNavbarComponent } from '@core/account/account-navbar.comp
 import { ResponsiveService } from '@core/device/responsive.service';
 import { TextDirective } from '@core/editors/text.directive';
 
-/** Only wide windows have room for it: on others, the account home leads to every page. */
+/** Only for wide windows. On others, the account home links to every page. */
 @Component({
   selector: 'app-account-navbar',
   changeDetection: ChangeDetectionStrategy.OnPush,
