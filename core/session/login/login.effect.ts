@@ -121,7 +121,8 @@ export class LoginEffect {
     // Removes the stored URL, which would also apply to the next member.
     this.storage.removeItem(RedirAfterLogin.Key).catch(() => undefined);
     const page = this.router.serializeUrl(landingPage(this.router, { returnAddress }));
-    const extras = { replaceUrl: isSignInPage(this.router.url) };
+    // Otherwise, Back would lead from the return address to the form, which redirects to it again.
+    const extras = { replaceUrl: !!returnAddress && isSignInPage(this.router.url) };
     const open = (address: string) =>
       this.router.navigateByUrl(LangService.localize(address, language), extras);
     const isOpen = await open(page);
