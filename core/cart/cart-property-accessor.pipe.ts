@@ -1,27 +1,46 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { capitalize } from '../texts/text';
 import type { CartType } from './cart.model';
-import { CartPropertyAccessorService, CartPropertyName } from './cart-property-accessor.service';
+import {
+  CartPropertyAccessorService as Accessor,
+  type CartPropertyName,
+} from './cart-property-accessor.service';
 
 type Name = `${CartPropertyName}`;
-type Reader = (value: unknown, type?: `${CartType}`) => number | string | null;
+/** Each reader knows the kind of record that its property belongs to. */
+type Reader = (record: never, type: `${CartType}`) => number | string | null;
 
-const names: ReadonlySet<string> = new Set(Object.values(CartPropertyName));
-const isName = (name: string): name is Name => names.has(name);
+const READERS: Readonly<Record<Name, Reader>> = {
+  cartTotalQuantity: (cart, type) => Accessor.getCartTotalQuantity(cart, type),
+  cartSubTotalPrice: (cart, type) => Accessor.getCartSubTotalPrice(cart, type),
+  cartTotalPrice: (cart, type) => Accessor.getCartTotalPrice(cart, type),
+  cartDeliveryFee: (cart, type) => Accessor.getCartDeliveryFee(cart, type),
+  cartManagementFee: (cart, type) => Accessor.getCartManagementFee(cart, type),
+  cartCreationDate: (cart, type) => Accessor.getCartCreationDate(cart, type),
+  cartProductDiscountAmount: (cart, type) => Accessor.getCartProductDiscountAmount(cart, type),
+  cartTotalDiscountAmount: (cart, type) => Accessor.getCartTotalDiscountAmount(cart, type),
+  productTitle: (product, type) => Accessor.getProductTitle(product, type),
+  productOriginalPrice: (product, type) => Accessor.getProductOriginalPrice(product, type),
+  productReducedPrice: (product, type) => Accessor.getProductReducedPrice(product, type),
+  productDiscount: (product, type) => Accessor.getProductDiscount(product, type),
+  productDiscountByPriceVatAndPriceVatNormal: (product) =>
+    Accessor.getProductDiscountByPriceVatAndPriceVatNormal(product),
+  cartDetailQuantity: (line, type) => Accessor.getCartDetailQuantity(line, type),
+  cartDetailTotalPrice: (line) => Accessor.getCartDetailTotalPrice(line),
+  cartDetailPrice: (line) => Accessor.getCartDetailPrice(line),
+  cartDetailTotalDiscountAmount: (line) => Accessor.getCartDetailTotalDiscountAmount(line),
+  cartDetailValue: (line) => Accessor.getCartDetailValue(line),
+  cartDetailDiscountPercentage: (line) => Accessor.getCartDetailDiscountPercentage(line),
+};
+
+const isName = (name: string): name is Name => Object.hasOwn(READERS, name);
 
 /**
- * What a cart, a line or a product says, by the property's name:
- * `{{ cart | cartproperty: cartType : 'cartTotalQuantity' }}`. Null for a name that there is not.
+ * Reads one property of a cart, a line or a product, whichever shop it is from:
+ * `{{ cart | cartproperty: cartType : 'cartTotalQuantity' }}`. Null for an unknown property.
  */
 @Pipe({ name: 'cartproperty' })
 export class CartPropertyAccessorPipe implements PipeTransform {
-  transform(value: unknown, type: `${CartType}`, name: string): number | string | null {
-    if (!isName(name)) return null;
-    const reader = `get${capitalize(name) as Capitalize<Name>}` as const;
-    return (CartPropertyAccessorService[reader] as Reader).call(
-      CartPropertyAccessorService,
-      value,
-      type,
-    );
+  transform(record: unknown, type: `${CartType}`, name: string): number | string | null {
+    return isName(name) ? READERS[name](record as never, type) : null;
   }
 }
