@@ -20,10 +20,7 @@ import { findBreach, type QuantitySelectorError } from './quantity';
 import { EditVensaCart } from './vensa-cart.actions';
 import type { VensaCartLine } from './vensa-cart.model';
 
-/**
- * One line of a cart of either shop. What it shows is what the store's cart holds; what it is asked to
- * change goes there as an action, and comes back with the next cart.
- */
+/** One line of a cart of either shop. Changes go to the store as actions; the line shows the store's cart. */
 @Component({
   selector: 'core-cart-detail-item',
   template: '',
@@ -34,14 +31,14 @@ export class DefaultCartDetailItemComponent {
   private readonly edit = injectLineEdit();
 
   readonly cartDetail = input<CartDetail | VensaCartLine>();
-  /** The cart's record of the line's product. The ticket shop's lines are articles themselves. */
+  /** The product of a main-shop line. A ticket-shop line is its own article. */
   readonly product = input<CartProduct | VensaCartLine>();
   readonly editable = input(true);
   readonly priceVisible = input(true);
   readonly discountVisible = input(true);
   readonly subTotalVisible = input(true);
   readonly type = input<`${CartType}`>();
-  /** Without the quantity selector */
+  /** Hides the quantity selector. */
   readonly isHeader = input(false);
 
   /** A view marks its quantity selector with `#selector`. */
@@ -51,10 +48,9 @@ export class DefaultCartDetailItemComponent {
   protected readonly picture = computed(() => this.getProduct()?.image ?? null);
   protected readonly isBeingRemoved = computed(() => this.edit.wanted() === 0);
 
-  /** What the selector has found wrong. */
   protected readonly error = signal<QuantitySelectorError | null>(null);
 
-  /** Why the line does not hold what was chosen: a text's key, and what it needs */
+  /** Why the chosen quantity was refused: a text key and its parameters */
   protected readonly notice = computed(() => {
     const error = this.error();
     return error
@@ -65,14 +61,14 @@ export class DefaultCartDetailItemComponent {
       : this.edit.refusal();
   });
 
-  /** The days of a dated offer, as the page's language writes them */
+  /** The days of a dated offer, in the page's language */
   protected readonly days = computed(() => {
     const line = this.cartDetail() ?? {};
     const { start_date, end_date, start_at, end_at } = line as Partial<CartDetail & VensaCartLine>;
     return formatDays(this.language() ?? 'fr', start_date ?? start_at, end_date ?? end_at);
   });
 
-  /** What the line would cost without the programme */
+  /** The line's price without the member discount */
   protected readonly fullPrice = computed(() => {
     const line = this.cartDetail();
     if (!line) return 0;
@@ -80,18 +76,18 @@ export class DefaultCartDetailItemComponent {
     return toEuros(Number(line.quantity) * value);
   });
 
-  /** How many the line holds, or is about to */
+  /** The requested quantity, or the stored one */
   private readonly quantity = computed(
     () => this.edit.wanted() || Number(this.cartDetail()?.quantity ?? 0),
   );
 
   constructor() {
-    // After a refusal, and when the cart was changed elsewhere
+    // Needed after a refusal, or after a change in another tab.
     effect(() => this.selector()?.show(this.quantity()));
   }
 
   protected onProductQuantityChanged(quantity: number | null): void {
-    // An empty field is on its way to a number.
+    // The member is still typing.
     if (quantity === null || quantity === this.quantity()) return;
     this.error.set(null);
     if (!findBreach(quantity, this.getProduct())) this.setQuantity(quantity);
@@ -99,7 +95,7 @@ export class DefaultCartDetailItemComponent {
 
   protected onProductQuantityError(error: QuantitySelectorError): void {
     this.error.set(error);
-    // Nobody pays for another number than the one on the page.
+    // The cart keeps its quantity, so the selector shows it again.
     this.selector()?.show(this.quantity());
   }
 
@@ -107,7 +103,6 @@ export class DefaultCartDetailItemComponent {
     this.setQuantity(0);
   }
 
-  /** The main shop's product, and its line */
   protected getProduct(): CartProduct | undefined {
     return this.type() === CartType.Quvo ? (this.product() as CartProduct) : undefined;
   }
@@ -116,7 +111,6 @@ export class DefaultCartDetailItemComponent {
     return this.type() === CartType.Quvo ? (this.cartDetail() as CartDetail) : undefined;
   }
 
-  /** The ticket shop's article */
   protected getArticle(): VensaCartLine | undefined {
     if (this.type() !== CartType.Vensa) return undefined;
     return (this.product() ?? this.cartDetail()) as VensaCartLine | undefined;

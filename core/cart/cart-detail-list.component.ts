@@ -27,14 +27,14 @@ import {
 } from './delivery-choice';
 import type { VensaCartContent, VensaCartLine, VensaDeliveryMethod } from './vensa-cart.model';
 
-/** What the list was given, by its shop. */
+/** The inputs, typed by shop */
 type Given =
   | { type: 'quvo'; cart: Cart; methods: DeliveryWay[] }
   | { type: 'vensa'; cart: VensaCartContent; methods: VensaDeliveryMethod[] };
 
 /**
- * The lines of one cart. Given the cart's delivery methods, it also knows who sends what, and lets the
- * member choose how.
+ * The lines of one cart. With `deliveryMethods`, it also groups the lines by retailer and lets the member
+ * choose a delivery method for each group.
  */
 @Component({
   selector: 'core-cart-detail-list',
@@ -54,16 +54,16 @@ export class DefaultCartDetailListComponent implements OnChanges {
   readonly deliveryMethods = input<DeliveryWay[] | VensaDeliveryMethod[]>();
   readonly withHeader = input(true);
 
-  /** The choice, each time that it is complete */
+  /** Emits each complete choice. */
   readonly deliveryMethodsSelect = output<SelectedDeliveryMethod[]>();
 
-  // Both are made once: a choice outlives the carts that come after it.
+  // Created once, so that a refreshed cart does not reset the member's choice.
   protected groupedCartDetails?: CartDetailRetailerGroup[];
   protected deliveryMethodsForm?: DeliveryChoice;
 
   protected readonly lines = computed(() => this.getCartDetails() ?? []);
 
-  /** What a line is, in whichever cart it comes */
+  /** Identifies a line across refreshes of the cart. */
   protected keyOf(line: CartDetail | VensaCartLine): number | string {
     return 'article_id' in line ? line.article_id : line.id;
   }
@@ -79,7 +79,6 @@ export class DefaultCartDetailListComponent implements OnChanges {
     return given?.type === 'quvo' ? given.cart.cart_details : given?.cart.cart_detail;
   }
 
-  /** The cart's record of the line's product; the ticket shop's lines need none. */
   protected getProductFromCartDetail(line: CartDetail | VensaCartLine): CartProduct | undefined {
     const given = this.given();
     if (given?.type !== 'quvo') return undefined;

@@ -12,7 +12,7 @@ import { CartPropertyAccessorService } from './cart-property-accessor.service';
 import { CartService } from './cart.service';
 import { selectCart } from './shop.selectors';
 
-/** The first step of the main shop's checkout: the cart as it is, to be changed and taken further. */
+/** The first step of the main shop's checkout: the editable cart */
 @Component({
   selector: 'core-cart-detail',
   template: '',
@@ -32,9 +32,9 @@ export class DefaultCartDetailComponent {
   private readonly kinds = computed(() =>
     this.cartService.checkDynamicPriceAndVensaProduct(this.cart()),
   );
-  /** Something in the cart has prices by the day: its tickets are in somebody's name. */
+  /** Products with prices by day need the names of the ticket holders. */
   protected readonly hasDynamicPrice = computed(() => this.kinds()[0]);
-  /** Something in the cart comes from the ticket shop, which has terms of its own. */
+  /** Products of the ticket shop have their own terms of sale. */
   protected readonly hasVensaProduct = computed(() => this.kinds()[1]);
 
   protected readonly isNextStepAccessible = computed(() => {
@@ -49,7 +49,7 @@ export class DefaultCartDetailComponent {
     inject(Actions)
       .pipe(ofType(GetCartFailure), takeUntilDestroyed())
       .subscribe(() => alerts.show({ error: 'ZELBO.cart.error.unavailable' }));
-    // Emptied here, or lost: the list knows what else there is.
+    // The cart is empty or could not be read. The other shop's cart may still hold something.
     effect(() => {
       if (!this.cart()?.products?.length) void this.router.navigateByUrl('/cart/list');
     });

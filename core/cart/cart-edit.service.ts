@@ -16,7 +16,7 @@ import {
 export type CartEdit = ReturnType<typeof EditCart | typeof EditVensaCart>;
 export type EditOutcome = { isDone: true } | { isDone: false; answer: ApiAnswer | null };
 
-/** Changes a cart, and gives the outcome of this one change: once, and not after a sign-out. */
+/** Changes a cart and emits the outcome of that one change, unless the member signs out first. */
 @Injectable({ providedIn: 'root' })
 export class CartEditService {
   private readonly actions$ = inject(Actions);
@@ -40,9 +40,9 @@ export class CartEditService {
     }).pipe(duringSession(this.store));
   }
 
-  /** The same, but a success waits until the store holds the changed cart. */
+  /** Like `edit`, but emits a success only once the store holds the changed cart. */
   editStored(edit: CartEdit): Observable<EditOutcome> {
-    // The ticket shop's new cart comes with the fetch that follows the change.
+    // The ticket shop answers a change without the cart. The effect fetches it afterwards.
     const refetched$ = this.actions$.pipe(
       ofType(GetVensaCartSuccess, GetVensaCartFailure),
       take(1),

@@ -26,17 +26,17 @@ import { CartQueue } from './cart-queue';
 /** A change without an answer must not block the next ones. */
 const EDIT_TIMEOUT = 30_000;
 
-/** What one shop brings to the flow: its requests, and its actions. */
+/** The requests and actions of one shop */
 export interface CartShop<Cart, Edit> {
   /** Undefined while no cart is stored */
   readonly select: (state: object) => Cart | undefined;
-  /** The service's own copy of the last fetched cart */
+  /** The cart service's copy of the last fetched cart */
   readonly cache$: { next(cart: null): void };
-  /** The ids of the carts to fetch; undefined for the current one */
+  /** Each fetch by its cart id; undefined fetches the current cart. */
   readonly gets$: Observable<number | undefined>;
   readonly edits$: Observable<Edit>;
   fetch(id?: number): Observable<Cart>;
-  /** Sends one change of a cart, and gives the actions that follow from its answer. */
+  /** Sends one change and emits the actions to dispatch. */
   change(cart: Cart, edit: Edit): Observable<readonly Action[]>;
   /** Identifies the line that an edit changes. */
   lineOf(edit: Edit): string;
@@ -46,8 +46,8 @@ export interface CartShop<Cart, Edit> {
 }
 
 /**
- * Fetches and changes one shop's cart, one request after the other, and keeps the store's copy up to date.
- * Each member is one effect.
+ * The effects of one shop's cart. Requests are queued, so that each change starts from the result of the
+ * previous one.
  */
 export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
   shop: CartShop<Cart, Edit>,
@@ -57,7 +57,7 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
   const cart = store.selectSignal(shop.select);
   const queue = new CartQueue();
 
-  /** Keeps the stored cart if it fails. */
+  /** A background refresh: if it fails, the stored cart stays. */
   const refresh$ = queue
     .inTurn(
       defer(() => shop.fetch()),
@@ -83,7 +83,7 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
     });
 
   return {
-    /** A member with an account may have left something in the cart. */
+    /** Teaser visitors have no cart. */
     arrival$: actions$.pipe(
       ofType(MemberArrived),
       filter(({ payload: { way } }) => way !== 'teaser'),

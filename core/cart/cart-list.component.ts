@@ -22,7 +22,7 @@ import {
   selectVensaCart,
 } from './shop.selectors';
 
-/** What the member has in the carts of both shops, and the way to the checkout of each. */
+/** The carts of both shops, each with a link to its checkout */
 @Component({
   selector: 'core-cart-list',
   template: '',
@@ -50,7 +50,7 @@ export class DefaultCartListComponent {
 
   protected readonly vensaCart = this.store.selectSignal(selectVensaCart);
   protected readonly hasTickets = computed(() => !!this.ticketQuantity());
-  /** The ticket shop's own cart page, where the member is signed in already. Null: it cannot be had. */
+  /** The ticket shop's cart page, with automatic sign-in. Undefined while loading, null if unavailable. */
   protected readonly ticketsVensaCartLink = signal<string | null | undefined>(undefined);
 
   constructor() {

@@ -6,7 +6,7 @@ import {
 } from './cart-property-accessor.service';
 
 type Name = `${CartPropertyName}`;
-/** Each reader knows the kind of record that its property belongs to. */
+/** `never`, because each reader takes its own kind of record */
 type Reader = (record: never, type: `${CartType}`) => number | string | null;
 
 const READERS: Readonly<Record<Name, Reader>> = {

@@ -26,15 +26,15 @@ export enum CartPropertyName {
 
 export type AnyCart = Cart | VensaCartContent;
 export type AnyCartLine = CartDetail | VensaCartLine;
-/** A line of the ticket shop is the article itself. */
+/** A ticket-shop line is its own article. */
 export type AnyCartProduct = CartProduct | VensaCartLine;
 
 type Type = `${CartType}` | undefined;
 
-/** An amount that is missing counts for nothing. */
+/** 0 for a missing amount */
 const cents = (euros: unknown): number => toCents(euros) ?? 0;
 
-/** Reads a record as its shop writes it; null for a shop that there is not. */
+/** Applies the reader of the record's shop; null for an unknown shop. */
 function read<Main, Tickets, Result>(
   value: Main | Tickets,
   type: Type,
@@ -45,7 +45,7 @@ function read<Main, Tickets, Result>(
   return type === CartType.Vensa ? tickets(value as Tickets) : null;
 }
 
-/** The ticket shop's lines carry the article's prices, the main shop's lines prices of their own. */
+/** Ticket-shop lines carry the article's prices; main-shop lines have `price` and `value`. */
 const paid = (line: AnyCartLine): unknown =>
   'price' in line ? line.price : (line as VensaCartLine).article_quvo_price;
 const worth = (line: AnyCartLine): unknown =>
@@ -60,10 +60,7 @@ const savedOnAll = (lines: readonly AnyCartLine[] = []): number =>
 const ticketDelivery = ({ cart }: VensaCartContent): number =>
   cents(cart?.cart_delivery_method?.dm_price);
 
-/**
- * What screens show of a cart, its lines and its products, whichever shop it is of. Amounts are euros,
- * right to the cent.
- */
+/** Properties of carts, lines and products of both shops, for screens. Amounts are in euros. */
 export class CartPropertyAccessorService {
   static getCartTotalQuantity(cart: AnyCart, type: Type): number | null {
     return read(
@@ -74,7 +71,7 @@ export class CartPropertyAccessorService {
     );
   }
 
-  /** Fees included */
+  /** Including fees */
   static getCartTotalPrice(cart: AnyCart, type: Type): number | null {
     return read(
       cart,
@@ -118,7 +115,7 @@ export class CartPropertyAccessorService {
     );
   }
 
-  /** As day, month and year: 05-03-2024 */
+  /** Formatted as 05-03-2024 */
   static getCartCreationDate(cart: AnyCart, type: Type): string | null {
     const moment = read(
       cart,
@@ -130,7 +127,7 @@ export class CartPropertyAccessorService {
     return day ? `${day}-${month}-${year}` : null;
   }
 
-  /** What the lines save */
+  /** Total discount of the lines */
   static getCartProductDiscountAmount(cart: AnyCart, type: Type): number | null {
     return read(
       cart,
@@ -140,7 +137,7 @@ export class CartPropertyAccessorService {
     );
   }
 
-  /** What the member saves in all, after fees: never less than nothing, nor more than there is to pay. */
+  /** Discounts and gift codes minus fees, between 0 and the cart's total */
   static getCartTotalDiscountAmount(cart: AnyCart, type: Type): number | null {
     const total = this.getCartTotalPrice(cart, type);
     if (total === null) return null;
@@ -206,7 +203,7 @@ export class CartPropertyAccessorService {
     return toEuros(Number(line.quantity) * cents(paid(line)));
   }
 
-  /** For one */
+  /** Unit price */
   static getCartDetailPrice(line: AnyCartLine): number {
     return toEuros(cents(paid(line)));
   }
@@ -215,7 +212,7 @@ export class CartPropertyAccessorService {
     return toEuros(savedOn(line));
   }
 
-  /** What one is worth. Where the line does not tell both its prices, its product does. */
+  /** Unit price before discount */
   static getCartDetailValue(line: AnyCartLine): number {
     return toEuros(pricesOf(line)[0]);
   }
@@ -226,7 +223,7 @@ export class CartPropertyAccessorService {
   }
 }
 
-/** What one is worth, and what it costs, in cents. */
+/** Unit price before and after discount, in cents. Without both prices, the line uses those of its product. */
 function pricesOf(line: AnyCartLine): [number, number] {
   const prices: [number, number] = [cents(worth(line)), cents(paid(line))];
   const product = 'product' in line ? line.product : undefined;

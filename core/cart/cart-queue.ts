@@ -7,23 +7,23 @@ interface Turn {
 }
 
 interface TurnOptions {
-  /** Of those with one name that are still waiting, only the newest is needed. */
+  /** A newer turn replaces a waiting one of the same name. */
   name?: string;
-  /** A question, which changes nothing: it goes before those that are waiting. */
+  /** For reads: goes to the front of the queue. */
   isNext?: boolean;
 }
 
 /**
- * The requests for one shop's cart, one after the other, so that each starts from what the one before
- * has left. What has been sent is never cancelled: the API would do it all the same.
+ * Runs the requests for one cart one after the other. A request that has been sent is never cancelled: the
+ * API would still carry it out.
  */
 export class CartQueue {
   private readonly waiting: Turn[] = [];
   private isBusy = false;
-  /** What has left in this very moment: it answers whoever asks the same in the same breath. */
+  /** Started in this microtask: identical reads share it. */
   private leaving?: string;
 
-  /** The work, once its turn has come. One that a newer one replaces completes without a word. */
+  /** Runs `work` in its turn. Completes without a value if a newer turn replaces it. */
   inTurn<T>(work: Observable<T>, { name, isNext = false }: TurnOptions = {}): Observable<T> {
     return new Observable((subscriber) => {
       if (isNext && name !== undefined && name === this.leaving) {
@@ -59,7 +59,7 @@ export class CartQueue {
     turn.start();
   }
 
-  /** Later in this turn of the browser: what the end of one brings about may go first, or end them all. */
+  /** Deferred, so that reads triggered by this result go first, and a sign-out can cancel the queue. */
   private endTurn(): void {
     this.leaving = undefined;
     queueMicrotask(() => {

@@ -50,10 +50,9 @@ export const asCart = asRecord<Cart>({
   ),
 });
 
-/** The cart after a change */
 export const asChangedCart = asContent(asRecord<{ cart: Cart }>({ cart: asCart }, 'cart'));
 
-/** Null where the member has no cart. An answer without `content` is none. */
+/** Null if the member has no cart. An answer without `content` is unreadable. */
 export const asHeldCart: Reader<Cart | null> = asContent((content) =>
   content instanceof Object ? asOptional(asCart)((content as { cart?: unknown }).cart) : undefined,
 );

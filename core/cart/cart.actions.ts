@@ -11,24 +11,24 @@ export enum ECartAction {
   EditCartFailure = '[Shop] Edit Cart Failure',
 }
 
-/** Without a cart id the member's current cart is fetched. */
+/** Without a cart id, fetches the member's current cart. */
 export const GetCart = createAction(ECartAction.GetCart, (payload?: number) => ({ payload }));
-/** Null: the API answered, and the member has no cart. */
+/** Null if the member has no cart */
 export const GetCartSuccess = createAction(ECartAction.GetCartSuccess, (payload: Cart | null) => ({
   payload,
 }));
 export const GetCartFailure = createAction(ECartAction.GetCartFailure);
 
-/** The direction of an edit is its mode: a negative quantity loses its sign. */
+/** `mode` gives the direction of an edit, so the quantity is always positive. */
 export const EditCart = createAction(ECartAction.EditCart, (payload: EditCartPayload) => ({
   payload: { ...payload, quantity: Math.abs(payload.quantity) },
 }));
-/** `edit` is what was asked for, by which whoever asked knows the answer. */
+/** `edit` is the payload of the request, by which its sender recognises the outcome. */
 export const EditCartSuccess = createAction(
   ECartAction.EditCartSuccess,
   (payload: Cart, edit?: EditCartPayload) => ({ payload, edit }),
 );
-/** Null where no answer came. */
+/** The payload is null if the API did not answer. */
 export const EditCartFailure = createAction(
   ECartAction.EditCartFailure,
   (payload: ApiAnswer | null, edit?: EditCartPayload) => ({ payload, edit }),

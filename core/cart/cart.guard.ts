@@ -14,8 +14,8 @@ import { GetVensaCart, GetVensaCartFailure } from './vensa-cart.actions';
 import { VensaCartService } from './vensa-cart.service';
 
 /**
- * For members with something in the main cart; where the address belongs to no shop, in either cart.
- * Everybody else goes home, and learns why when a cart could not be fetched.
+ * Requires a filled main cart; on pages without a `shop`, a filled cart of either shop. Otherwise leads to
+ * the home page, with an alert if a cart could not be fetched.
  */
 export const CartGuard: CanActivateFn = (route) => {
   const alerts = inject(AlertService);
@@ -28,7 +28,7 @@ export const CartGuard: CanActivateFn = (route) => {
     .select(selectLoggedIn)
     .pipe(
       first(Boolean),
-      // Whoever has just signed the member in is about to ask for the carts.
+      // After a sign-in, the effects are about to fetch the carts: do not fetch them twice.
       delay(0),
       switchMap(() => main$),
       switchMap((main) => (main ? of([main]) : tickets$.pipe(map((tickets) => [main, tickets])))),
@@ -52,7 +52,7 @@ function injectTicketQuantity(): Observable<number | null> {
     .pipe(switchMap((isOpen) => (isOpen ? quantity$ : of(0))));
 }
 
-/** How many things a cart holds, fetched unless it is there or on its way. Null: it does not come. */
+/** The number of items in a cart, fetched if needed. Null if the fetch fails. */
 function injectQuantity(
   select: (state: object) => number | undefined,
   service: Type<{ isCartBeingFetched: boolean }>,

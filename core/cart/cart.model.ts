@@ -1,18 +1,17 @@
-/** The two shops. The value is also the prefix of a shop's cart addresses ("quvo-cart"). */
+/** The main shop and the ticket shop. The value is also the prefix of the cart's URLs ("quvo-cart"). */
 export enum CartType {
   Quvo = 'quvo',
   Vensa = 'vensa',
 }
 
-/** How many of a product one order takes. A limit that is missing, or null, is none. */
+/** Quantities that one order may hold. Missing or null means no limit. */
 export interface QuantityLimits {
   min_qty?: number | null;
   max_qty?: number | null;
-  /** How many are left. */
+  /** Units in stock */
   max_available?: number | null;
 }
 
-/** A product as the main cart tells of it. */
 export interface CartProduct extends QuantityLimits {
   id: number;
   title: string;
@@ -20,7 +19,7 @@ export interface CartProduct extends QuantityLimits {
   image?: string | null;
   priceVat?: number;
   priceVatNormal?: number;
-  /** May come with a minus. */
+  /** May be negative. */
   discountPercentage?: number;
   deliveryFree?: boolean;
   isEticket?: boolean;
@@ -34,22 +33,21 @@ export interface CartDetail {
   quantity: number;
   /** Unit value before discount */
   value: number;
-  /** What the member pays for one */
+  /** Unit price after discount */
   price: number;
   /** The days of a dated offer */
   start_date?: string | null;
   end_date?: string | null;
   product?: CartProduct;
-  /** In place of the product's record */
+  /** Sent in place of `product` */
   product_id?: number;
 }
 
-/** An address of the member's address book. */
 export interface Address {
   id?: number;
-  /** The name that the member gave it */
+  /** The member's name for this address */
   title?: string;
-  /** 1 for a man, 2 for a woman */
+  /** 1: male, 2: female */
   civility: number;
   firstname: string;
   lastname: string;
@@ -61,23 +59,21 @@ export interface Address {
   countryEntity?: { countryName: string };
   phone: string;
   email: string;
-  /** The cart in checkout, where the address is sent for one */
+  /** Assigns the saved address to this cart. */
   cart_id?: number;
 }
 
-/** A gift code that pays for a part of the cart. */
 export interface GiftCodeUsage {
   id: number;
   giftCode: { code: string; value: number; cumulative: boolean };
 }
 
-/** The main shop's cart, as the programme API returns it. */
+/** The main shop's cart */
 export interface Cart {
   id: number;
   total: number;
-  /** To be paid, fees included */
+  /** Amount to pay, including fees */
   total_global: number;
-  /** May arrive as text. */
   total_quantity: number | string;
   delivery_fee?: number;
   management_fee?: number;
@@ -87,9 +83,9 @@ export interface Cart {
   address?: Address | null;
   billingAddress?: Address | null;
   giftCodeUsages?: GiftCodeUsage[] | null;
-  /** What the cart costs where it is paid with reward points */
+  /** Price in reward points */
   totalRewardPoints?: number;
-  /** One entry a product, whatever the number of its lines */
+  /** One entry per product, even if it has several lines */
   products?: CartProduct[];
   cart_details: CartDetail[];
 }
@@ -100,7 +96,7 @@ export interface EditCartPayload {
   product: { id: number };
   quantity: number;
   mode: CartEditMode;
-  /** Unit value before discount: with the product it tells which line is meant. */
+  /** Unit value before discount. It identifies the line together with the product. */
   value: number;
   start_date?: string;
   end_date?: string;

@@ -40,20 +40,17 @@ import type {
 
 const PATIENCE = 30_000;
 
-/**
- * The main shop's cart, as the programme API keeps it. Screens read the store's copy, and change the
- * cart through the store's actions.
- */
+/** Requests for the main shop's cart. Screens use the store's copy and actions instead. */
 @Injectable({ providedIn: 'root' })
 export class CartService {
   private readonly api = inject(ProgrammeApi);
   private readonly settings = inject(SettingsService);
 
-  /** The cart of the last fetch. Edits leave it as it is. */
+  /** The last fetched cart. Edits do not update it. */
   readonly cart$ = new BehaviorSubject<Cart | null>(null);
   isCartBeingFetched = false;
 
-  /** The cart at hand, or the one that is on its way; fetched only where neither will do. */
+  /** The cached or pending cart; fetches only if neither matches. */
   getCart(id?: number): Observable<Cart | null> {
     const held = this.cart$.value;
     const isNeeded = held ? id !== undefined && id !== held.id : !this.isCartBeingFetched;
@@ -64,7 +61,7 @@ export class CartService {
     return this.cart$;
   }
 
-  /** Without an id, the member's current cart. One request, however many listen. */
+  /** Fetches the given or the current cart. Subscribers share one request. */
   fetchCart(id?: number): Observable<Cart | null> {
     this.isCartBeingFetched = true;
     return this.settings.getSetting().pipe(
@@ -79,7 +76,6 @@ export class CartService {
     );
   }
 
-  /** Whether there is anything to buy. */
   isCartValid(): Observable<boolean> {
     return this.api.post('/shop/cart/get', {}, asHeldCart).pipe(
       map((cart) => !!cart?.products?.length),
@@ -87,7 +83,7 @@ export class CartService {
     );
   }
 
-  /** Changes the line of a cart by its own id. Without an offer's price it is an ordinary one. */
+  /** Changes a line by its id. Prices and dates are sent only for a dated offer. */
   saveProduct(
     cartId: number,
     productId: number,
@@ -113,7 +109,7 @@ export class CartService {
       .pipe(map(({ cart }) => cart));
   }
 
-  /** Makes the line of this product and unit value hold `quantity`; 0 takes it out. */
+  /** Sets the quantity of the line with this product and unit value; 0 removes the line. */
   addToCart(
     productId: number,
     quantity: number,
@@ -148,7 +144,6 @@ export class CartService {
     );
   }
 
-  /** How the payment of a cart stands. */
   getCartStatus(id: number): Observable<CartStatus | null> {
     return this.settings.getApiKey().pipe(
       take(1),
@@ -160,7 +155,7 @@ export class CartService {
     );
   }
 
-  /** One entry a retailer; none as long as the cart has no address. */
+  /** One entry per retailer; none if the cart has no address. */
   getCartDeliveryWays(cartId: number): Observable<DeliveryWay[]> {
     return this.api
       .post('/shop/cart/delivery/way/list', { cart_id: cartId }, asDeliveryWays)
@@ -179,12 +174,11 @@ export class CartService {
     return this.api.post('/shop/cart/delivery/way/save', choice, asAccepted);
   }
 
-  /** The lines whose tickets need to know their holders. */
+  /** Lines whose tickets need the names of their holders */
   getProductsPersonalization(): Observable<ProductPersonalization[]> {
     return this.api.get('/:apiKey/shop/product-personalizations', asPersonalizations);
   }
 
-  /** Answered with the ticket as it is now, without the envelope. */
   saveProductPersonalization(
     cartDetailId: number,
     personalization: object,
@@ -196,7 +190,7 @@ export class CartService {
     );
   }
 
-  /** Whether something in the cart has prices by the day, and whether something is the ticket shop's. */
+  /** Whether the cart holds products with prices by day, and products of the ticket shop. */
   checkDynamicPriceAndVensaProduct(cart: Cart | null | undefined): [boolean, boolean] {
     const products = cart?.products ?? [];
     return [
@@ -206,7 +200,7 @@ export class CartService {
   }
 }
 
-/** Where the payment page sends the member back to. One address alone is of no use to it. */
+/** The payment page needs both return URLs, or none. */
 function returnAddresses({ postPaymentUrls }: PublishedSetting) {
   const { success, error } = postPaymentUrls ?? {};
   return success && error ? { normal_url: success, cancel_url: error } : {};

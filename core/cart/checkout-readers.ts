@@ -18,7 +18,7 @@ import type {
 
 export const asPaymentLink = asContent(asOptional(asRecord<PaymentLink>({ offlineAllow: asFlag })));
 
-/** Null where the API does not know the cart. */
+/** Null for an unknown cart */
 export const asCartStatus = asContent((content) =>
   asOptional(asRecord<CartStatus>())((content as { cart?: unknown } | null | undefined)?.cart),
 );
@@ -34,14 +34,14 @@ const asDeliveryWay = asRecord<DeliveryWay>(
   'retailer',
 );
 
-/** Without an address, a cart has no ways of delivery yet. */
+/** The API reports a cart without an address as an error. */
 export const hasNoAddress = (answer: unknown): boolean =>
   (answer as ApiAnswer | null)?.message_code === 'shop.error.no_address_provided';
 
 export const asDeliveryWays: Reader<DeliveryWay[]> = (answer) =>
   hasNoAddress(answer) ? [] : asContent(asList(asDeliveryWay))(answer);
 
-/** A ticket whose holder is unknown may be an empty record. */
+/** An unnamed ticket may be an empty record: it still counts as a ticket. */
 export const asTicket = (value: unknown): TicketPersonalization =>
   asRecord<TicketPersonalization>({ id: asNumber })(value) ?? {};
 

@@ -1,7 +1,7 @@
 import type { CartDetail } from './cart.model';
 import type { VensaCartLine, VensaDeliveryMethod } from './vensa-cart.model';
 
-/** How a retailer can send its part of a main cart. */
+/** The delivery options of one retailer for its part of the main cart */
 export interface DeliveryWay {
   retailer: { id: number; title: string; websettings?: string };
   products: { product_id: number; [field: string]: unknown }[];
@@ -9,7 +9,7 @@ export interface DeliveryWay {
     code?: number;
     message?: string;
     message_code?: string;
-    /** Ways by their code; none where delivery costs nothing. */
+    /** Options by code; empty if delivery is free */
     content?: { delivery_ways: Record<string, DeliveryWayOffer> } | null;
   };
 }
@@ -20,13 +20,12 @@ export interface DeliveryWayOffer {
   price: number;
 }
 
-/** The way that the member chose for a retailer's part of the cart. */
 export interface SelectedDeliveryWay {
   retailer_id: number;
   price: number;
 }
 
-/** The ticket shop sends the whole cart in one way. */
+/** The ticket shop delivers the whole cart together. */
 export interface SelectedVensaDelivery {
   retailer_id: 0;
   dmCode: string;
@@ -34,21 +33,20 @@ export interface SelectedVensaDelivery {
 
 export type SelectedDeliveryMethod = SelectedDeliveryWay | SelectedVensaDelivery;
 
-/** The lines of a cart that one retailer sends together. */
 export interface CartDetailRetailerGroup {
   retailer: { id: number; title: string; code?: string; fees?: unknown[] };
-  /** None where there is nothing to choose */
+  /** Missing if there is nothing to choose */
   deliveryWays?: Record<string, DeliveryWayOffer> | VensaDeliveryMethod[];
   cartDetails: (CartDetail | VensaCartLine)[];
 }
 
-/** `noUrlReason` of a member who has reached the day's limit */
+/** `noUrlReason` when the member has reached the daily limit */
 export const NO_URL_REASON_DAILY_LIMIT = 'd';
 
 export interface PaymentLink {
-  /** The page where cards are charged; empty where there is none. */
+  /** The card payment page; empty if card payment is not offered */
   url: string | null;
-  /** By cheque or transfer */
+  /** Allows payment by cheque or transfer. */
   offlineAllow: boolean;
   noUrlReason?: string | null;
 }
@@ -60,36 +58,36 @@ export interface CartStatus {
     'awaiting_payment' | 'payment_accepted' | 'payment_error' | 'payment_cancelled';
 }
 
-/** A line whose tickets are in somebody's name. */
+/** A line whose tickets need the names of their holders */
 export interface ProductPersonalization {
-  /** The line's */
+  /** The line's id */
   id: number;
   product: {
     title: string;
-    /** What each ticket has to say of its holder */
+    /** The fields required for each holder */
     product_detail: {
       firstname_required?: boolean;
       lastname_required?: boolean;
       birthdate_required?: boolean;
       session_start_required?: boolean;
-      /** "RECHARGEMENT" for a ticket that is loaded onto a card */
+      /** "RECHARGEMENT": loaded onto an existing card */
       eb_type?: string;
     };
   };
-  /** One a ticket */
+  /** One entry per ticket */
   personalizations: TicketPersonalization[];
 }
 
-/** Whom a ticket is for, as far as the member has said. */
+/** The holder of a ticket, as entered so far */
 export interface TicketPersonalization {
-  /** From the first save on */
+  /** Missing until the first save */
   id?: number | null;
   firstname?: string | null;
   lastname?: string | null;
-  /** Dates come with a time or without. */
+  /** Dates may include a time. */
   birthdate?: string | null;
   start_at?: string | null;
   insurance?: unknown;
-  /** What it can be insured with; the first one counts. */
+  /** Available insurances; the first one is offered. */
   insurances?: { article_id: string; article_name: string; article_quvo_price: number }[];
 }

@@ -9,30 +9,28 @@ import type {
 } from './checkout.model';
 import type { VensaCartContent, VensaDeliveryMethod } from './vensa-cart.model';
 
-/** One choice a retailer, by the retailer's id. */
+/** The chosen delivery code per retailer id */
 export type DeliveryChoice = FormRecord<FormControl<string | null>>;
 
-/** The ticket shop sends everything together: the one choice has this name. */
+/** Control name for the ticket shop, which delivers everything together */
 const TICKETS = '0';
 
 const control = (value: string | undefined, isRequired = true) =>
   new FormControl(value ?? null, isRequired ? Validators.required : null);
 
-/** Undefined where the retailer has said nothing about delivery. */
 const waysOf = (
   methods: readonly DeliveryWay[],
   retailerId: number,
 ): Record<string, DeliveryWayOffer> | undefined =>
   methods.find(({ retailer }) => retailer.id === retailerId)?.delivery.content?.delivery_ways;
 
-/** The retailers of a cart's lines, in the order of the lines. */
 const retailersOf = ({ cart_details }: Cart): number[] => [
   ...new Set(
     cart_details.map(({ product }) => product?.retailer?.id).filter((id) => id !== undefined),
   ),
 ];
 
-/** Starts from the ways that the cart's delivery fee tells of. */
+/** Preselects the options whose price equals the cart's delivery fee. */
 export function mainDeliveryChoice(cart: Cart, methods: readonly DeliveryWay[]): DeliveryChoice {
   const choice: DeliveryChoice = new FormRecord({});
   for (const id of retailersOf(cart)) {
@@ -53,7 +51,7 @@ export function ticketDeliveryChoice(
   return new FormRecord({ [TICKETS]: control(place < 0 ? undefined : String(place)) });
 }
 
-/** What the choice costs, retailer by retailer. What is free is not told. */
+/** The chosen price per retailer, without free ones */
 export function selectedWays(
   cart: Cart,
   methods: readonly DeliveryWay[],
@@ -72,7 +70,7 @@ export const selectedTicketDelivery = (
   { retailer_id: 0, dmCode: methods[Number(choice.controls[TICKETS].value)].dm_code },
 ];
 
-/** A cart's lines by who sends them: first what is sent for nothing, then one group a retailer. */
+/** Groups lines by retailer. Lines with free delivery come first, in one group. */
 export function groupByRetailer(
   cart: Cart,
   methods: readonly DeliveryWay[],

@@ -6,14 +6,14 @@ import { FailureText } from '../api/failure-text';
 import { CartEditService, type CartEdit } from './cart-edit.service';
 
 export interface LineEdit {
-  /** The quantity that was asked for, until the cart holds it or the shop refuses */
+  /** The requested quantity, until the store holds it or the shop refuses */
   readonly wanted: Signal<number | null>;
-  /** Why the shop refused: a text or its key, and the parameters of the text */
+  /** Why the shop refused: a text or text key, and its parameters */
   readonly refusal: Signal<{ key: string; params?: object } | null>;
   ask(edit: CartEdit): void;
 }
 
-/** Changes one line of a cart. A newer change replaces the outcome of an older one. */
+/** Changes one line of a cart and tracks the latest change. */
 export function injectLineEdit(): LineEdit {
   const edits = inject(CartEditService);
   const failureText = inject(FailureText);

@@ -15,13 +15,10 @@ import type { CartDetail, QuantityLimits } from './cart.model';
 import { findBreach, maxQuantity, type QuantitySelectorError } from './quantity';
 import { selectArticleQuantity, selectProductQuantity } from './shop.selectors';
 
-/** On the way to 12 lies 1, which nobody wants. */
+/** Debounce: typing "12" must not order 1 first. */
 const TYPING_PAUSE = 600;
 
-/**
- * How many of a product or an article. It tells its host of every number, and of each that breaks a
- * limit; what follows from that is the host's business.
- */
+/** Selects a quantity. Reports each value, and each breach of a limit; the host decides what a breach blocks. */
 @Component({
   selector: 'core-product-quantity-selector',
   template: '',
@@ -32,24 +29,23 @@ export class DefaultProductQuantitySelectorComponent {
   private typing?: ReturnType<typeof setTimeout>;
   private lastQuantity: number | null = null;
 
-  /** The cart's line whose quantity is shown */
   readonly cartDetail = input<CartDetail>();
   readonly product = input<({ id: number } & QuantityLimits) | null>();
   readonly article = input<{ article_id: string } | null>();
-  /** Starts from what the cart holds, in place of 1. */
+  /** Starts with the quantity in the cart instead of 1. */
   readonly useCartQuantity = input(false);
-  /** Closes the button for one less, or for one more. */
+  /** Disable the "less" and "more" buttons. */
   readonly min = input<boolean>();
   readonly max = input<boolean>();
   readonly disabled = input(false);
 
-  /** Null while the field is empty */
+  /** Null if the field is empty */
   readonly quantityChange = output<number | null>();
   readonly quantityError = output<QuantitySelectorError>();
 
   protected readonly quantity = signal<number | null>(null);
 
-  /** For the list on phones: 1 to 10, and whatever else is chosen already. */
+  /** Options of the list on phones: 1 to 10, and the current quantity */
   protected readonly allowedQuantities = computed(() => {
     const quantity = this.quantity();
     const usual = Array.from({ length: 10 }, (_, index) => index + 1);
@@ -63,7 +59,7 @@ export class DefaultProductQuantitySelectorComponent {
   );
 
   constructor() {
-    // For something else, the count starts again.
+    // Resets the quantity when the host shows another product or line.
     effect(() => {
       this.counted();
       untracked(() => this.setQuantity());
@@ -71,7 +67,6 @@ export class DefaultProductQuantitySelectorComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.typing));
   }
 
-  /** Back to the start: to 1, or to what the cart holds. */
   setQuantity(): void {
     clearTimeout(this.typing);
     const [product, article] = [this.product(), this.article()];
@@ -85,7 +80,7 @@ export class DefaultProductQuantitySelectorComponent {
     }
   }
 
-  /** For a host that knows better: it is not told again. */
+  /** Lets the host set the quantity, without an event. */
   show(quantity: number): void {
     clearTimeout(this.typing);
     this.lastQuantity = quantity;
@@ -106,7 +101,7 @@ export class DefaultProductQuantitySelectorComponent {
     else if (breach === 'min') this.choose(this.least());
   }
 
-  /** A number picked from the list, or typed: it stays, whatever is wrong with it. */
+  /** Keeps an invalid number, so that the member can correct it. */
   protected onInputValueChanged(quantity: number | null): void {
     this.choose(quantity);
     if (quantity !== null) this.checkForQuantityErrors(quantity, true);
@@ -117,7 +112,7 @@ export class DefaultProductQuantitySelectorComponent {
     this.typing = setTimeout(() => this.onTyped(field), TYPING_PAUSE);
   }
 
-  /** What is no whole number is forgotten. The field shows what counts, whatever the host made of it. */
+  /** Ignores anything but whole numbers. The host may have corrected the quantity, so the field is set again. */
   protected onTyped(field: HTMLInputElement | HTMLSelectElement): void {
     clearTimeout(this.typing);
     const text = field.value.trim();
@@ -125,11 +120,11 @@ export class DefaultProductQuantitySelectorComponent {
     field.value = String(this.quantity() ?? '');
   }
 
-  /** An emptied field is filled again. A line of the cart keeps its quantity. */
+  /** Fills an emptied field again: a cart line with its previous quantity, a product with its minimum. */
   protected onInputBlur(field: HTMLInputElement): void {
     if (this.quantity() !== null) return;
     this.choose((this.useCartQuantity() && this.lastQuantity) || this.least());
-    // The view has not seen the empty quantity, so it would leave the field as it is.
+    // The binding does not update: it never saw the empty quantity.
     field.value = String(this.quantity());
   }
 

@@ -1,29 +1,29 @@
 import type { QuantityLimits } from './cart.model';
 
-/** What keeps a member from buying a product in the number that was chosen. */
+/** Why the chosen quantity cannot be bought */
 export interface QuantitySelectorError {
-  /** "min" and "max" come from the selector, the others from a refused add to the cart. */
+  /** "min" and "max": reported by the selector; the others: refused by the API */
   type: 'min' | 'max' | 'cart_max' | 'other_error';
-  /** The selector's: the number was typed or picked, and stays. Otherwise a button was pressed in vain. */
+  /** True if the invalid number was typed or picked and is still selected */
   isOverLimit?: boolean;
   limit: number;
-  /** "cart_max": how many the cart holds already, and of what */
+  /** "cart_max": the product and its quantity in the cart */
   cartQuantity?: number;
   productName?: string;
-  /** "other_error": what the API said */
+  /** "other_error": the API's message */
   message?: string;
 }
 
 const isLimit = (limit: number | null | undefined): limit is number =>
   limit !== null && limit !== undefined;
 
-/** How many can be had at most; undefined where nobody counts. */
+/** Undefined if there is no maximum */
 export function maxQuantity(product?: QuantityLimits | null): number | undefined {
   const limits = [product?.max_qty, product?.max_available].filter(isLimit);
   return limits.length ? Math.min(...limits) : undefined;
 }
 
-/** The limit that a number breaks, if any. A maximum of 0 is none. */
+/** The limit that a quantity breaks, if any. A maximum of 0 means no limit. */
 export function findBreach(
   quantity: number,
   product?: QuantityLimits | null,

@@ -6,7 +6,7 @@ import { GetVensaCartFailure, GetVensaCartSuccess } from './vensa-cart.actions';
 import type { VensaCartContent } from './vensa-cart.model';
 
 export interface ShopState {
-  /** Missing until it is fetched, and after a fetch that failed. Null: the member has none. */
+  /** Undefined until fetched, and after a failed fetch; null if the member has no cart */
   cart?: Cart | null;
   vensaCart?: VensaCartContent;
 }
@@ -22,6 +22,6 @@ export const shopReducer = createReducer(
   on(GetCartFailure, (state): ShopState => ({ ...state, cart: undefined })),
   on(GetVensaCartSuccess, (state, { payload }): ShopState => ({ ...state, vensaCart: payload })),
   on(GetVensaCartFailure, (state): ShopState => ({ ...state, vensaCart: undefined })),
-  // The next member on this page must never meet the carts of the last one.
+  // The next member in this tab must not see the carts of the last one.
   on(LogoutSuccess, OAuthLogoutSuccess, (): ShopState => initialState),
 );

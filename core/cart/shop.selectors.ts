@@ -7,7 +7,7 @@ export const selectShop = createFeatureSelector<ShopState>('shop');
 export const selectCart = createSelector(selectShop, (shop) => shop.cart);
 export const selectVensaCart = createSelector(selectShop, (shop) => shop.vensaCart);
 
-/** How many things each cart holds. Undefined while there is no cart to count. */
+/** Items in each cart; undefined if no cart is stored */
 export const selectMainQuantity = createSelector(selectCart, (cart) =>
   cart === undefined ? undefined : Number(cart?.total_quantity ?? 0),
 );
@@ -15,14 +15,14 @@ export const selectTicketQuantity = createSelector(selectVensaCart, (content) =>
   content === undefined ? undefined : Number(content.cart?.total_quantity ?? 0),
 );
 
-/** The number on the header's cart badge. */
+/** For the badge in the header */
 export const selectCartsTotalQuantity = createSelector(
   selectMainQuantity,
   selectTicketQuantity,
   (main = 0, tickets = 0) => main + tickets,
 );
 
-/** The line that holds a product at a unit value. Both may come as text, from an address or the API. */
+/** A line is identified by its product and unit value. Both may be text. */
 export function findLine(
   cart: Cart | null | undefined,
   productId: number | string,
@@ -35,11 +35,9 @@ export function findLine(
   );
 }
 
-/** How many of a product the main cart holds at a unit value. */
 export const selectProductQuantity = (productId: number, value: number) =>
   createSelector(selectCart, (cart) => Number(findLine(cart, productId, value)?.quantity ?? 0));
 
-/** How many of an article the ticket shop's cart holds. */
 export const selectArticleQuantity = (articleId: string) =>
   createSelector(selectVensaCart, (content) => {
     const line = content?.cart_detail?.find(
@@ -48,7 +46,7 @@ export const selectArticleQuantity = (articleId: string) =>
     return Number(line?.quantity ?? 0);
   });
 
-/** The line's id where the main cart holds it, null where it does not, 0 without a cart. */
+/** The line's id if the main cart holds it, else null; 0 without a cart */
 export const selectCartDetailId = (lineId: number) =>
   createSelector(selectCart, (cart) =>
     cart ? (cart.cart_details.find(({ id }) => id === lineId)?.id ?? null) : 0,

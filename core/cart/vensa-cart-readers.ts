@@ -21,6 +21,6 @@ export const asVensaCartContent = asRecord<VensaCartContent>(
   'cart',
 );
 
-/** The API gives the methods as fields of a record, whose names have no meaning. */
+/** The API sends a record instead of a list. Its keys have no meaning. */
 export const asDeliveryMethods: Reader<VensaDeliveryMethod[]> = (answer) =>
   asList(asDeliveryMethod)(Object.values(answer ?? {}));

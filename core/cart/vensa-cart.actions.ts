@@ -18,7 +18,7 @@ export const GetVensaCartSuccess = createAction(
 );
 export const GetVensaCartFailure = createAction(EVensaCartAction.GetVensaCartFailure);
 
-/** The direction of an edit is its mode: a negative quantity loses its sign. */
+/** `mode` gives the direction of an edit, so the quantity is always positive. */
 export const EditVensaCart = createAction(
   EVensaCartAction.EditVensaCart,
   (payload: EditVensaCartPayload) => ({
@@ -26,14 +26,14 @@ export const EditVensaCart = createAction(
   }),
 );
 /**
- * Carries the content from before the edit: the new one arrives with the fetch that follows. `edit` is
- * what was asked for, by which whoever asked knows the answer.
+ * The payload is the cart before the edit; a fetch of the new one follows. `edit` is the payload of the
+ * request, by which its sender recognises the outcome.
  */
 export const EditVensaCartSuccess = createAction(
   EVensaCartAction.EditVensaCartSuccess,
   (payload: VensaCartContent, edit?: EditVensaCartPayload) => ({ payload, edit }),
 );
-/** Null where no answer came. */
+/** The payload is null if the API did not answer. */
 export const EditVensaCartFailure = createAction(
   EVensaCartAction.EditVensaCartFailure,
   (payload: ApiAnswer | null, edit?: EditVensaCartPayload) => ({ payload, edit }),

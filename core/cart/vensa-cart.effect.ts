@@ -44,7 +44,7 @@ export class VensaCartEffect {
     editFailed: EditVensaCartFailure,
   });
 
-  /** The header's badge counts both shops from the first page on. */
+  /** For the badge in the header, which counts both carts */
   readonly arrival$ = createEffect(() =>
     this.flow.arrival$.pipe(
       switchMap(() => this.modules.checkModulesEnabled(['shop_vensa'])),
@@ -99,14 +99,14 @@ export class VensaCartEffect {
   }
 }
 
-/** The API does not count the tickets. */
+/** The API does not send a total. */
 function withTotalQuantity(content: VensaCartContent): VensaCartContent {
   const { cart, cart_detail } = content;
   const total_quantity = cart_detail.reduce((total, { quantity }) => total + Number(quantity), 0);
   return { ...content, cart: cart && { ...cart, total_quantity } };
 }
 
-/** The ticket shop takes a difference, not a quantity. */
+/** The ticket shop expects a difference instead of the new quantity. */
 function differenceOf(
   held: number,
   { mode, quantity }: EditVensaCartPayload,

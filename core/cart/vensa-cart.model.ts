@@ -1,30 +1,29 @@
 import type { CartEditMode } from './cart.model';
 
-/** What a line of the ticket shop's cart holds. */
 export interface VensaCartArticle {
   article_id: string;
   article_code: string;
   article_name: string;
-  /** Rich text. */
+  /** HTML */
   article_desc: string;
   article_detail: string;
   article_discount_value: number;
-  /** In percent. Where it is missing, `article_discount_p` may hold it. */
+  /** In percent. Some records have `article_discount_p` instead. */
   article_discount_rate: number;
   article_discount_p?: number;
-  /** Kind of ticket; an insurance line ("ASSURANCE") needs no delivery. */
+  /** An insurance ("ASSURANCE") needs no delivery. */
   article_eb_type: 'EBILLET_VENSA' | 'EBILLET_CINEMA' | 'SKIPASS' | 'RECHARGEMENT' | 'ASSURANCE';
-  /** Delivered as an e-ticket. */
+  /** E-ticket */
   article_is_eb: boolean;
   article_is_os: boolean;
-  /** What the member pays for one. */
+  /** Unit price for members */
   article_quvo_price: number;
-  /** What everybody else pays for one. */
+  /** Public unit price */
   article_retail_price: number;
   article_state: boolean;
   article_type: 'CINE' | 'PARC' | 'SKI';
 
-  // What the ticket has to say about its owner
+  // Details required for the ticket holder
   firstname_required: boolean;
   lastname_required: boolean;
   birthdate_required: boolean;
@@ -41,28 +40,25 @@ export interface VensaCartArticle {
   vat: number;
 }
 
-/** Quantity and prices of a line of the ticket shop's cart. */
 export interface VensaCartDetail {
   cart_detail_id: number;
   article_id: string;
   cart_detail_name: string;
   cart_detail_detail: string;
   quantity: number;
-  /** Paid for one. */
+  /** Unit price after discount */
   price: number;
-  /** Worth of one: the line saves the difference. */
+  /** Unit price before discount */
   value: number;
   retail_price: number;
 }
 
-/** One line of the ticket shop's cart as the screens use it: the article, and how many. */
+/** A line of the ticket shop's cart: an article with its quantity */
 export type VensaCartLine = Partial<VensaCartArticle> & {
   article_id: string;
-  /** May arrive as text. */
   quantity: number | string;
 };
 
-/** Who gets the tickets, and where. */
 export interface VensaCartDelivery {
   id?: number;
   cart_id?: number;
@@ -79,7 +75,6 @@ export interface VensaCartDelivery {
   country: string;
 }
 
-/** One way in which the ticket shop delivers a cart. */
 export interface VensaDeliveryMethod {
   dm_code: string;
   dm_price: number;
@@ -88,12 +83,12 @@ export interface VensaDeliveryMethod {
 
 export interface VensaCart {
   cart_id: number;
-  /** What the lines cost, without fees */
+  /** Total without fees */
   cart_total?: number;
   cart_state?: unknown;
   cart_transaction_status?: string;
   management_fees?: number;
-  /** Missing until one is chosen */
+  /** Missing until the member chooses one */
   cart_delivery_method?: VensaDeliveryMethod | null;
   cart_delivery?: VensaCartDelivery | null;
   cart_user?: VensaCartDelivery | null;
@@ -101,11 +96,11 @@ export interface VensaCart {
   created_at?: string;
   updated_at?: string;
   vensa_num_command?: string | null;
-  /** The API does not count: the application does, on every load. */
+  /** Added by the application after each fetch */
   total_quantity?: number | string;
 }
 
-/** The ticket shop's cart, as the programme API returns it. */
+/** The answer to a request for the ticket shop's cart */
 export interface VensaCartContent {
   cart?: VensaCart;
   cart_detail: VensaCartLine[];

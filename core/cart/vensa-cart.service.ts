@@ -21,30 +21,26 @@ import type { CartStatus } from './checkout.model';
 import { asDeliveryMethods, asVensaCartContent } from './vensa-cart-readers';
 import type { VensaCartContent, VensaCartDelivery, VensaDeliveryMethod } from './vensa-cart.model';
 
-/** What is left empty stays out. */
 type DeliveryForm = { [Field in keyof VensaCartDelivery]?: VensaCartDelivery[Field] | null };
 
 const PATIENCE = 30_000;
 
 const asChange = asRecord<{ article: { article_id: string } }>({ article: asRecord() }, 'article');
 
-/** For clients that pay this cart themselves: no screen here reads these answers. */
+/** No screen of this site reads these answers; other clients do. */
 const asAnything = (answer: unknown): unknown => answer ?? null;
 
-/**
- * The ticket shop's cart, as the programme API keeps it. Screens read the store's copy, and change the
- * cart through the store's actions.
- */
+/** Requests for the ticket shop's cart. Screens use the store's copy and actions instead. */
 @Injectable({ providedIn: 'root' })
 export class VensaCartService {
   private readonly document = inject(DOCUMENT);
   private readonly api = inject(ProgrammeApi);
 
-  /** The content of the last fetch. */
+  /** The last fetched cart */
   readonly cart$ = new BehaviorSubject<VensaCartContent | null>(null);
   isCartBeingFetched = false;
 
-  /** The content at hand, or the one that is on its way; fetched only where there is neither. */
+  /** The cached or pending cart; fetches only if there is none. */
   getCart(): Observable<VensaCartContent | null> {
     return this.cart$.value || this.isCartBeingFetched ? this.cart$ : this.fetchCart();
   }
@@ -53,7 +49,7 @@ export class VensaCartService {
     return this.cart$;
   }
 
-  /** One request, however many listen. */
+  /** Subscribers share one request. */
   fetchCart(): Observable<VensaCartContent> {
     this.isCartBeingFetched = true;
     return this.api.get('/:apiKey/vensa/carts/content', asVensaCartContent).pipe(
@@ -64,7 +60,7 @@ export class VensaCartService {
     );
   }
 
-  /** Puts so many of an article into the member's current cart, or takes them out. */
+  /** Adds or removes a number of articles in the member's current cart. */
   saveProduct(
     _cartId: number,
     articleId: string,
@@ -93,7 +89,7 @@ export class VensaCartService {
     );
   }
 
-  /** The address of the payment page, or what keeps the member from it. */
+  /** The URL of the payment page, or the API's errors */
   getPaymentLink(cartId: number, isUrlRedirection = false): Observable<unknown> {
     const wish = {
       referer: this.document.location.href,

@@ -8,12 +8,12 @@ import { toCents } from '../programme/money';
 import { ifPresent } from './shop-readers';
 import type { FoundProduct } from './shop.model';
 
-/** What one product costs for the days of a search, as the API tells it. Amounts in euros. */
+/** The price of one product for the searched days, as the API sends it. Amounts in euros. */
 interface ApiOffer {
   libelle: string;
-  /** What the member pays */
+  /** Member price */
   prix_ttc: number;
-  /** What everybody else pays */
+  /** Public price */
   prix_public: number;
   code_article: string;
   start_date: string;
@@ -24,9 +24,9 @@ interface DatedProduct extends FoundProduct {
   product_detail: { external_id: string | number; offers?: ApiOffer | null };
 }
 
-/** A ticket for some days, at the price of these days. */
+/** A ticket for certain days, at their price */
 export interface VensaOffer {
-  /** Names its product. */
+  /** The external id of its product */
   productExternalId: string;
   title: string;
   price_ttc: number;
@@ -36,21 +36,20 @@ export interface VensaOffer {
   end_date: string;
 }
 
-/** The offer that a member has picked, for the product that it is an offer of. */
 export interface PickedOffer extends VensaOffer {
   productId: number;
 }
 
-/** The offers of a search by the external id of their product. */
+/** Search results by the external id of the product */
 export type OffersByProduct = Readonly<Record<string, ApiOffer | null | undefined>>;
 
-/** Bounds of a search by dates. */
+/** Limits for the search form */
 export interface VensaFilterData {
   ageRange?: { ageMin: number; ageMax: number };
   domains?: readonly { id: number; value: string }[];
-  /** When the place receives visitors, in order. The moments are in local time. */
+  /** Opening periods in chronological order, in local time */
   openRanges?: readonly { start: { date: string }; end: { date: string } }[];
-  /** How many days a ticket can be for */
+  /** Available durations, in days */
   reloadDays?: readonly { id: number; value?: string }[];
 }
 
@@ -60,7 +59,7 @@ export interface OfferFilter {
   ages?: readonly number[] | null;
 }
 
-/** The first and the last day of a visit, as the API writes them. */
+/** First and last day of a visit, as "yyyy-MM-dd" */
 export interface OfferDateRange {
   startDate: string | null;
   endDate: string | null;
@@ -68,14 +67,13 @@ export interface OfferDateRange {
 
 export const NO_DAYS: OfferDateRange = { startDate: null, endDate: null };
 
-/** How the API writes a day. */
 export const writeDay = (date: Date): string => format(date, 'yyyy-MM-dd');
 
-/** Whoever names one day comes on that day alone. */
+/** Without a last day, the visit is a single day. */
 export const visitDays = ({ start, end }: OfferFilter): OfferDateRange =>
   start ? { startDate: writeDay(start), endDate: writeDay(end ?? start) } : NO_DAYS;
 
-/** The days for which something is sold, if the API says so. It writes them with an hour, or without. */
+/** The days for which an item is sold, if known. The API may add a time to them. */
 export function soldDays(sold?: {
   start_at?: string | null;
   end_at?: string | null;
@@ -84,7 +82,7 @@ export function soldDays(sold?: {
   return startDate && endDate ? { startDate, endDate } : NO_DAYS;
 }
 
-/** How both shops are asked for offers by their days. */
+/** Query parameters for dated offers, in both shops */
 export const offerParams = ({ start, end, ages }: OfferFilter): Record<string, string> => ({
   ...(start && { start: writeDay(start) }),
   ...(end && { end: writeDay(end) }),
@@ -115,18 +113,18 @@ const asFilterData = asOptional(
   }),
 );
 
-/** Offers of the families whose prices follow the calendar: what was found, and what was picked. */
+/** Dated offers: the search results and the picked offer */
 @Injectable({ providedIn: 'root' })
 export class DynamicPriceService {
   private readonly api = inject(ProgrammeApi);
 
-  /** What the last search has found; null before one, and once its offers no longer matter. */
+  /** Results of the last search; null before a search and after an offer was picked */
   readonly offers$ = new BehaviorSubject<OffersByProduct | null>(null);
   readonly offer$ = new BehaviorSubject<PickedOffer | null>(null);
-  /** The first and the last day of the last search. */
+  /** The days of the last search */
   readonly offerDateRange$ = new BehaviorSubject<OfferDateRange>(NO_DAYS);
 
-  /** For a place of the ticket shop. It knows a family of the main shop as one of them. */
+  /** For a place of the ticket shop, or a family of the main shop: the API knows both by their ids. */
   getFilterData({ id }: { id: string | number }): Observable<VensaFilterData> {
     return this.api
       .get(`/:apiKey/vensa/places/${pathSegment(id)}/filters`, asFilterData)
@@ -153,7 +151,7 @@ export class DynamicPriceService {
   }
 }
 
-/** A product without an offer for these days has no row. */
+/** Leaves out products without an offer for these days. */
 export function offerRows(offers: OffersByProduct): VensaOffer[] {
   return Object.entries(offers).flatMap(([productExternalId, offer]) =>
     !offer || toCents(offer.prix_ttc) === null

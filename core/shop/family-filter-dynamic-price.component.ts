@@ -6,7 +6,6 @@ import { DynamicPriceService, visitDays, type OfferFilter } from './dynamic-pric
 import type { Family } from './shop.model';
 import { VisitFilter, type VisitForm } from './visit-filter';
 
-/** Searches the dated offers of a family. */
 @Component({
   selector: 'core-family-filter-dynamic-price',
   template: '',
@@ -34,7 +33,7 @@ export class DefaultFamilyFilterDynamicPriceComponent extends VisitFilter<Family
   }
 
   protected find({ id }: Family, filter: OfferFilter): Observable<readonly unknown[]> {
-    // Offers for other days than those in the form must not be picked by mistake.
+    // The old results are for other days than those in the form: they must not be picked.
     this.offers.offers$.next(null);
     this.offers.offerDateRange$.next(visitDays(filter));
     const { start, end, ages } = filter;

@@ -3,7 +3,7 @@ import { isPast, parseISO } from 'date-fns';
 import { injectShopLink } from './shop-link';
 import type { Family } from './shop.model';
 
-/** A family of products, which leads into it for as long as it is on sale. */
+/** A tile of a family. It has no link once the family has expired. */
 @Component({
   selector: 'core-family-thumbnail-item',
   template: '',
@@ -13,7 +13,7 @@ export class DefaultFamilyThumbnailItemComponent {
   private readonly linkTo = injectShopLink();
 
   readonly family = input.required<Family>();
-  /** Its picture waits. */
+  /** Shows a placeholder for the picture. */
   readonly isLoading = input(false);
 
   protected readonly isExpired = computed(() => {

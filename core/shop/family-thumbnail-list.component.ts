@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Family } from './shop.model';
 
-/** Families as tiles, or only the first of them. */
+/** Families as tiles, up to `limit` */
 @Component({
   selector: 'core-family-thumbnail-list',
   template: '',

@@ -23,12 +23,12 @@ const asTitles = asContent(
   }),
 );
 
-/** Families with all that a product page tells of them. */
+/** Families with their products, for product pages */
 @Injectable({ providedIn: 'root' })
 export class FamilyService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The family of the product on display. */
+  /** The family of the current product */
   readonly family$ = new BehaviorSubject<FamilyWithProducts | null>(null);
   readonly families$ = new BehaviorSubject<readonly FamilyWithProducts[]>([]);
   readonly products$ = new BehaviorSubject<readonly FamilyProduct[] | undefined>([]);
@@ -40,7 +40,7 @@ export class FamilyService {
       .pipe(tap(({ families }) => this.familiesTitles$.next(families)));
   }
 
-  /** One family, or without an id all of them. */
+  /** One family; all families without an id */
   getFamilies(familyId?: number): Observable<FamiliesAnswer> {
     const path = familyId ? `family/${pathSegment(familyId)}` : 'v1/families';
     return this.api.get(`/:apiKey/shop/${path}`, asFamilies).pipe(

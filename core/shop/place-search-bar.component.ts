@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { findWords } from '../texts/found-words';
 import { injectShopLink } from './shop-link';
 
-/** A family or, where it says so, a product. */
+/** A family, or a product if `product` is true */
 export interface ShopElement {
   id: number;
   name: string;
@@ -13,7 +13,7 @@ export interface ShopElement {
 
 const MOST_SUGGESTIONS = 20;
 
-/** Finds a family or a product among those that the page holds, while the member types. */
+/** Suggests families and products of the current page while the member types. */
 @Component({
   selector: 'core-place-search-bar',
   template: '',
@@ -38,7 +38,7 @@ export class DefaultPlaceSearchBarComponent {
       .slice(0, MOST_SUGGESTIONS);
   });
 
-  /** The place in the list that Enter picks */
+  /** Index of the suggestion that Enter selects */
   protected readonly active = signal(0);
 
   protected onTyped(text: string): void {

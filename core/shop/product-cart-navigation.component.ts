@@ -14,11 +14,11 @@ export interface AddedToCart {
 export interface CartNavigationData {
   cartType: CartType;
   shopState?: ShopState;
-  /** Left out, the dialog only says that it is done. */
+  /** Without it, the dialog does not name the product. */
   added?: AddedToCart;
 }
 
-/** Says that something is in the cart now, and leads on: back to the shop, or to the cart. */
+/** Confirms an addition to the cart, with links to the cart and back to the shop. */
 @Component({
   selector: 'core-product-cart-navigation',
   template: '',
@@ -33,7 +33,7 @@ export class DefaultProductCartNavigationComponent {
 
   navigateToCart(): void {
     this.store.dispatch(GetCart());
-    // The ticket shop's cart has no page of its own: it stands beside the main one.
+    // The ticket shop's cart has no page of its own: the list of carts shows it.
     const isMainShop = this.data?.cartType !== CartType.Vensa;
     void this.router.navigateByUrl(isMainShop ? '/quvo-cart/detail' : '/cart/list');
     this.closeModal();

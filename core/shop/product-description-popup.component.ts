@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../screens/icon.component';
 import type { VensaArticle } from './vensa-article.model';
 
-/** All that a place says of one article. Whoever opens it gives the article as the dialog's data. */
+/** The description of the article in the dialog's data */
 @Component({
   selector: 'core-product-description-popup',
   imports: [IconComponent, MatDialogTitle, TranslatePipe],

@@ -47,7 +47,7 @@ const PAPERS = [
   { kind: 'sav', text: 'ZELBO.product.detail.see_sav_file' },
 ] as const;
 
-/** One product of the main shop, which the member takes into the cart from here. */
+/** The page of a product of the main shop */
 @Component({
   selector: 'core-product-detail',
   template: '',
@@ -77,12 +77,12 @@ export class DefaultProductDetailComponent {
     load: (id) => this.findProduct(id),
     publish: (product) => this.products.product$.next(product),
   });
-  /** With the amount that the member has chosen, where there is a choice. */
+  /** With the chosen amount, if the amount is variable */
   protected readonly product = toSignal(this.products.product$, { requireSync: true });
   protected readonly family = toSignal(inject(FamilyService).family$);
   protected readonly currentFamily = toSignal(inject(ShopSearchService).currentFamily$);
 
-  /** The offer for certain days that the member has picked, and these days: "14/07/2026". */
+  /** The dated offer that the member picked for this product */
   protected readonly vensaOffer = computed(() => {
     const offer = this.pickedOffer();
     return offer?.productId === this.product()?.id ? offer : null;
@@ -92,7 +92,6 @@ export class DefaultProductDetailComponent {
     const days = new Set([offer?.start_date, offer?.end_date].map(dayText));
     return [...days].filter(Boolean).join(' – ');
   });
-  /** Sold by the ticket shop */
   protected readonly isVensaProduct = computed(
     () => this.product()?.retailer?.code === VENSA_RETAILER,
   );
@@ -101,14 +100,14 @@ export class DefaultProductDetailComponent {
     () => this.product()?.validity_type === VALIDITY_TYPE_NO_VALIDITY,
   );
 
-  /** What else the ticket shop sells for the same place, the product itself among it. */
+  /** The tickets for the same place, including this one */
   protected readonly others = computed(() => {
     const family = this.family();
     const products = family?.products ?? [];
     return family && this.isVensaProduct() && products.length > 1 ? { family, products } : null;
   });
 
-  /** The retailer's terms of sale and after-sales service in the language of the page. */
+  /** The retailer's terms of sale and after-sales documents, in the page's language */
   protected readonly papers = computed(() => {
     const retailer = this.product()?.retailer;
     const language = capitalize(this.language()?.code ?? '');
@@ -118,9 +117,9 @@ export class DefaultProductDetailComponent {
     });
   });
 
-  /** Everything that belongs to one product begins anew with the next. */
+  /** Source of the linked signals below: they are reset for each product. */
   private readonly shownId = toSignal(this.productId$);
-  /** Null while its field is empty */
+  /** Null if the field is empty */
   protected readonly quantity = linkedSignal<unknown, number | null>({
     source: this.shownId,
     computation: () => 1,
@@ -134,7 +133,7 @@ export class DefaultProductDetailComponent {
     computation: () => false,
   });
 
-  /** The amount that the member chooses. The next one begins with an empty field. */
+  /** For a variable amount. A new form, and so an empty field, follows each valid amount. */
   protected readonly form = computed(() => {
     const amount = this.product()?.config;
     if (!amount?.has_variable_amount) return null;
@@ -151,7 +150,7 @@ export class DefaultProductDetailComponent {
     });
   });
 
-  /** For one, in cents: before the discount, and to be paid. */
+  /** Unit price before discount, in cents */
   protected readonly normalPrice = computed(() =>
     toCents(this.vensaOffer()?.price_public ?? this.product()?.price_vat_normal),
   );
@@ -172,7 +171,7 @@ export class DefaultProductDetailComponent {
   );
 
   private readonly member = this.store.selectSignal(selectAuthenticatedUser);
-  /** Whoever has no address cannot be told. */
+  /** Only members with an e-mail address can be notified. */
   protected readonly canDisplayNotifyWhenAvailableButton = computed(() => {
     const member = this.member();
     return !!member && 'email' in member;
@@ -192,7 +191,7 @@ export class DefaultProductDetailComponent {
     this.error.set(error);
   }
 
-  /** The product at the amount that the member has typed. */
+  /** Applies the typed amount to the product. */
   save(): void {
     const [product, form] = [this.product(), this.form()];
     const amount = toCents(form?.value.value);
@@ -229,7 +228,7 @@ export class DefaultProductDetailComponent {
     });
   }
 
-  /** The discount is paid with points. */
+  /** Reward points pay for the discount. */
   getTotalPoints(): number {
     const ratio = this.settings.definition()?.rewardPointsConfig?.ratio ?? 0;
     return pointsFor(this.saving() * (this.quantity() ?? 0), ratio);
@@ -240,7 +239,7 @@ export class DefaultProductDetailComponent {
     this.sendNotifyWhenAvailableTrack();
   }
 
-  /** Nobody is asked to keep the wish: the programme reads it from its usage events. */
+  /** No API request: the programme reads this wish from its usage events. */
   private sendNotifyWhenAvailableTrack(): void {
     const id = this.product()?.id;
     this.store.dispatch(
@@ -256,7 +255,7 @@ export class DefaultProductDetailComponent {
     } else if (isStillHere) {
       this.error.set(outcome);
     } else {
-      // Whoever has gone on must still learn that the product is not in the cart.
+      // The member has left the page, but must know that the product is not in the cart.
       this.alerts.show({ error: outcome.message });
     }
   }
@@ -270,8 +269,7 @@ export class DefaultProductDetailComponent {
   }
 
   private arrive(productId: number): void {
-    // The browser keeps the picked offer with the page's place in its history: "back" and a reload find
-    // it again, and no other product ever meets it.
+    // The picked offer is in the history state, so that it survives "back" and a reload.
     const { offer } = (this.location.getState() ?? {}) as { offer?: PickedOffer };
     this.dynamicPrices.offer$.next(offer?.productId === productId ? offer : null);
     this.reportVisit(productId);
@@ -290,6 +288,6 @@ export class DefaultProductDetailComponent {
   }
 }
 
-/** Not so when the API is out of reach: then the product may be there at the next try. */
+/** False for network and server errors, after which a retry may succeed. */
 const isUnknownProduct = (error: unknown) =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;

@@ -7,8 +7,8 @@ import { ShopSearchService } from './shop-search.service';
 import type { FamilyWithProducts } from './shop.model';
 
 /**
- * Publishes the family that the address of a product's page names, with its products, for as long as the
- * page is there. One that does not come leaves the page as it is: the product can be bought all the same.
+ * Publishes the family in the URL of a product page, until the page is destroyed. If the request fails, the
+ * product can still be bought.
  */
 export function followProductFamily(): void {
   const errorHandler = inject(ErrorHandler);

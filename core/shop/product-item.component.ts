@@ -13,7 +13,7 @@ import { toCents, toEuros } from '../programme/money';
 import { dayText } from '../texts/day-text';
 import type { VensaArticle, VensaArticlePrice } from './vensa-article.model';
 
-/** An article of a place, at one of its prices. What is done with the member's wishes is the host's business. */
+/** An article of a place, at one of its prices. The host adds it to the cart. */
 @Component({
   selector: 'core-product-item',
   template: '',
@@ -22,12 +22,12 @@ import type { VensaArticle, VensaArticlePrice } from './vensa-article.model';
 export class DefaultProductItemComponent {
   readonly article = input.required<VensaArticle>();
   readonly articlePrice = input.required<VensaArticlePrice>();
-  /** Of the article, whichever of its prices it was chosen beside */
+  /** Shared by all prices of the article */
   readonly quantity = input<number | null>();
-  /** On its way to the cart */
+  /** Being added to the cart */
   readonly isLoading = input(false);
 
-  /** Null while the field is empty */
+  /** Null if the field is empty */
   readonly quantityChange = output<number | null>();
   readonly quantityError = output<QuantitySelectorError>();
   readonly addToCartButtonClicked = output();
@@ -38,17 +38,17 @@ export class DefaultProductItemComponent {
   protected readonly error = signal<QuantitySelectorError | null>(null);
   protected readonly areConditionsFolded = signal(true);
 
-  /** In euros: for everybody, what members save, and what is left to pay. */
+  /** Public price, discount and member price, in euros */
   protected readonly prices = computed(() => {
     const { offer, article_retail_price } = this.article();
     const full = offer?.prix_public ?? article_retail_price;
     const toPay = offer?.prix_ttc ?? this.articlePrice().price_ttc;
-    // The article's own discount is that of one of its prices alone.
+    // The article's own discount applies to only one of its prices.
     const difference = (toCents(full) ?? 0) - (toCents(toPay) ?? 0);
     return { full, saving: offer?.remise ?? toEuros(Math.max(difference, 0)), toPay };
   });
 
-  /** A pass that is loaded again is valid in certain weeks. */
+  /** Reloads of ski passes are valid for certain weeks. */
   protected readonly validity = computed(() => {
     const { article_type, article_eb_type } = this.article();
     const [startAt, endAt] = [this.articlePrice().start_at, this.articlePrice().end_at].map(

@@ -19,15 +19,15 @@ import type { ShopElement } from './place-search-bar.component';
 import { ShopSearchService } from './shop-search.service';
 import type { Family, FoundProduct } from './shop.model';
 
-/** A family with what it holds. What is absent is still on its way. */
+/** A family with its content. Missing lists are still loading. */
 export interface ListedFamily extends Family {
   children?: readonly Family[];
   products?: readonly FoundProduct[];
 }
 
 /**
- * The shop at one address: the family that the address names, with all that it holds, or every family
- * of the programme with a few examples. A programme that has a single family begins with that one.
+ * The family in the URL with all its content, or an overview of all families. If the programme has a single
+ * family, the overview shows that one.
  */
 @Component({
   selector: 'core-product-list',
@@ -50,7 +50,6 @@ export class DefaultProductListComponent {
     this.families().length === 1 ? this.families()[0] : null,
   );
 
-  /** All that the current family sells. */
   protected readonly products = pageRecord({
     address$: toObservable(this.currentFamily),
     load: (family) =>
@@ -59,7 +58,7 @@ export class DefaultProductListComponent {
         : EMPTY,
   });
 
-  /** What the search inside the current family finds. */
+  /** For the search bar */
   protected readonly familiesAndProducts = computed((): readonly ShopElement[] => {
     const products = this.products.record();
     if (!products) return [];
@@ -90,12 +89,12 @@ export class DefaultProductListComponent {
   }
 
   private lookAround(found: Family[], isWholeShop: boolean): Observable<ListedFamily[]> {
-    // An outdated link to one family says nothing about the others: the menus keep what they have.
+    // An outdated link to one family must not empty the menus.
     if (isWholeShop) this.search.programFamilies$.next(found);
     return found.length ? combineLatest(found.map((family) => this.withExamples(family))) : of([]);
   }
 
-  /** The family is there at once, and again with each answer. */
+  /** Emits the family at once, and again with each answer. */
   private withExamples(family: Family): Observable<ListedFamily> {
     const products$ = this.search.searchForProducts({
       familyIds: [family.id],
@@ -108,7 +107,7 @@ export class DefaultProductListComponent {
     ]).pipe(map(([children, products]) => ({ ...family, children, products })));
   }
 
-  /** What does not come is left out: the other families are there all the same. */
+  /** A failed list is empty, so that the other families still show. */
   private unlessFailed<Item>(list$: Observable<Item[]>): Observable<Item[] | undefined> {
     return list$.pipe(
       catchError((error: unknown) => {

@@ -4,7 +4,7 @@ import { DynamicPriceService, type PickedOffer, type VensaOffer } from './dynami
 import { injectShopLink } from './shop-link';
 import type { ProductLink } from './shop.model';
 
-/** A dated offer, which opens its product with these days and this price. */
+/** A dated offer. It opens the product with its days and price. */
 @Component({
   selector: 'core-product-offer-item',
   template: '',
@@ -18,7 +18,7 @@ export class DefaultProductOfferItemComponent {
   readonly offer = input.required<VensaOffer>();
   readonly products = input.required<readonly ProductLink[]>();
 
-  /** Absent while the family's products are on their way. */
+  /** Undefined while the products are loading */
   protected readonly product = computed(() =>
     this.products().find(
       ({ external_id }) => String(external_id) === this.offer().productExternalId,
@@ -33,7 +33,7 @@ export class DefaultProductOfferItemComponent {
     this.dynamicPrices.offers$.next(null);
     void this.router.navigate([...this.linkTo('product', product)], {
       state: { offer: picked },
-      // The same product for other days has the same address.
+      // The same product with other days has the same URL.
       onSameUrlNavigation: 'reload',
     });
   }

@@ -4,20 +4,19 @@ import { map, skip } from 'rxjs';
 import { DynamicPriceService, offerRows, type VensaOffer } from './dynamic-price.service';
 import type { ProductLink } from './shop.model';
 
-/** The dated offers that a search on this page has found. */
+/** Dated offers found by a search on this page */
 @Component({
   selector: 'core-product-offer-list',
   template: '',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultProductOfferListComponent {
-  /** The products that the offers are for. */
   readonly products = input.required<readonly ProductLink[]>();
 
-  /** Null before the first search, and once an offer has been picked. */
+  /** Null before the first search and after an offer was picked */
   protected readonly offers = toSignal<VensaOffer[] | null>(
     inject(DynamicPriceService).offers$.pipe(
-      // What is there already belongs to another page.
+      // The current value belongs to the previous page.
       skip(1),
       map((offers) => offers && offerRows(offers)),
     ),

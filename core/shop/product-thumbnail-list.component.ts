@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { ResponsiveService } from '../device/responsive.service';
 import type { FoundProduct } from './shop.model';
 
-/** Products as tiles. Until there are some, places are held for a row of them. */
+/** Products as tiles, with placeholders while they load */
 @Component({
   selector: 'core-product-thumbnail-list',
   template: '',

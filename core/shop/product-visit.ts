@@ -6,7 +6,7 @@ import { TrackingService } from '../consent/tracking.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 
-/** Reports a visit of a product's page, and the product that led there: either kind of link names it. */
+/** Reports the visit of a product page, with the previous product from the URL. Two kinds of links name it. */
 export function injectVisitReport(): (productId: number) => void {
   const route = inject(ActivatedRoute);
   const store = inject(Store);

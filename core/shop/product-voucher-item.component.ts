@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { injectShopLink } from './shop-link';
 import type { FamilyProduct, ProductLink } from './shop.model';
 
-/** Another product of the family, on the page of `previousProduct`. */
+/** Links from the page of `previousProduct` to another product of the family. */
 @Component({
   selector: 'core-product-voucher-item',
   template: '',
@@ -15,7 +15,7 @@ export class DefaultProductVoucherItemComponent {
   readonly previousProduct = input.required<ProductLink>();
 
   protected readonly link = computed(() => this.linkTo('product', this.product()));
-  /** Tells the next page where its visitor comes from. */
+  /** For the usage event of the next page */
   protected readonly queryParams = computed(() => ({
     previousProductId: this.previousProduct().id,
   }));

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { FamilyProduct, ProductLink } from './shop.model';
 
-/** The other products of the family that the page's product belongs to. */
+/** The other products of the current product's family */
 @Component({
   selector: 'core-product-voucher-list',
   template: '',
@@ -10,7 +10,7 @@ import type { FamilyProduct, ProductLink } from './shop.model';
 export class DefaultProductVoucherListComponent {
   readonly products = input.required<readonly FamilyProduct[]>();
   readonly currentProduct = input.required<ProductLink>();
-  /** How far down the family's list it looks; -1 to the end. */
+  /** Looks only at the first products of the family; -1 for all. */
   readonly limit = input(-1);
 
   protected readonly others = computed(() => {

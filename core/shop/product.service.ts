@@ -9,7 +9,7 @@ import { VALIDITY_TYPE_NEED_DATE_FORMAT, type Product } from './shop.model';
 export class ProductService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The product on display. Its page publishes it. */
+  /** The current product, published by its page */
   readonly product$ = new BehaviorSubject<Product | null>(null);
 
   getProduct(id: number): Observable<Product> {
@@ -19,7 +19,7 @@ export class ProductService {
   }
 }
 
-/** "2026-08-31" gives "08/2026" where only the month counts. A text that starts with no day stays. */
+/** Shortens "2026-08-31" to "08/2026" for validity types that end with a month. */
 function validityOf({ validity_type, validity }: Product): string | null | undefined {
   const [, year, month] = /^(\d{4})-(\d{2})-\d{2}/.exec(validity ?? '') ?? [];
   const needsMonth = VALIDITY_TYPE_NEED_DATE_FORMAT.includes(validity_type);

@@ -21,16 +21,15 @@ const MAX_IN_ONE_ORDER = 'shop.error.max_product_per_command_reached';
 export interface Purchase {
   product: Product;
   quantity: number;
-  /** For certain days */
   offer?: VensaOffer | null;
-  /** What it costs in reward points */
+  /** Price in reward points */
   points: number;
 }
 
-/** "told" where a dialog has already said why not. */
+/** "told": a dialog has already explained the refusal. */
 export type PurchaseOutcome = 'added' | 'told' | QuantitySelectorError;
 
-/** Takes products into the main cart, if the member has the points for it. */
+/** Adds products to the main cart, if the member has enough reward points. */
 @Injectable({ providedIn: 'root' })
 export class PurchaseService {
   private readonly cartEdits = inject(CartEditService);
@@ -43,7 +42,7 @@ export class PurchaseService {
 
   private readonly cart = this.store.selectSignal(selectCart);
 
-  /** Gives the outcome of this one purchase, once; nothing after a sign-out. */
+  /** Emits the outcome of this purchase, unless the member signs out first. */
   buy(purchase: Purchase): Observable<PurchaseOutcome> {
     return this.modules.checkModulesEnabled(['point_reward']).pipe(
       switchMap((isEnabled) => {

@@ -9,13 +9,13 @@ interface Linked {
   slug: string;
 }
 
-/** "product", its slug and its id */
+/** "product", slug and id */
 const PRODUCT_SEGMENTS = 3;
 
 /**
- * Where the cards of the shop lead: `const linkTo = injectShopLink()`, then `linkTo('family', family)`.
- * Below a family, the address goes on from that family's, as deep as families nest; elsewhere it begins
- * at the shop. Inside a `computed`, the link follows the page.
+ * Links of the shop: `const linkTo = injectShopLink()`, then `linkTo('family', family)`. On the page of a
+ * family, the link extends the current URL, at any depth; elsewhere it starts at the shop. Inside a
+ * `computed`, the link follows the URL.
  */
 export function injectShopLink(): (kind: 'family' | 'product' | '', record: Linked) => ShopLink {
   const route = inject(ActivatedRoute);

@@ -18,7 +18,7 @@ import type {
   VariableAmount,
 } from './shop.model';
 
-/** For lists whose absence differs from an empty one */
+/** For lists whose absence has another meaning than an empty list */
 export const ifPresent =
   <Value>(read: Reader<Value>): Reader<Value> =>
   (value) =>

@@ -11,12 +11,12 @@ const asFoundProduct = asRecord<FoundProduct>(
   'id',
 );
 
-/** What is absent, empty or zero does not limit the search. */
+/** Criteria that are missing, empty or 0 are ignored. */
 export interface FamilySearch {
   ids?: readonly (number | null | undefined)[];
-  /** Finds the families below this one. */
+  /** Finds the sub-families of this family. */
   parent?: number;
-  /** A day: what is over by then is left out. */
+  /** Leaves out what has expired on this day. */
   expiration?: string | null;
   all?: boolean;
 }
@@ -27,14 +27,14 @@ export interface ProductSearch {
   expiration?: string | null;
 }
 
-/** Finds families and products of the main shop, and holds those that the frame of the site names. */
+/** Searches the main shop, and holds the families for menus and breadcrumb. */
 @Injectable({ providedIn: 'root' })
 export class ShopSearchService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The families at the top, for the menus. */
+  /** Top-level families, for the menus */
   readonly programFamilies$ = new BehaviorSubject<readonly Family[]>([]);
-  /** The family on display. */
+  /** The family of the current page */
   readonly currentFamily$ = new BehaviorSubject<Family | null>(null);
 
   searchForFamilies({ ids = [], parent, expiration, all }: FamilySearch = {}): Observable<

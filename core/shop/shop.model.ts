@@ -1,49 +1,48 @@
-/** A family of products of the main shop. It holds families, products, or both. */
+/** A family of the main shop. It holds sub-families, products, or both. */
 export interface Family {
   id: number;
   name: string;
-  /** Its name in addresses */
+  /** Its name in URLs */
   slug: string;
   image?: string | null;
-  /** Sold as dated offers: the price depends on the days of the visit. */
+  /** Prices depend on the days of the visit. */
   dynamic_prices?: boolean;
-  /** Whether the place that its tickets are for receives visitors; absent where that means nothing. */
+  /** Whether the place is open; missing for products without a place */
   opened?: boolean | null;
-  /** From then on nobody can open it. */
+  /** The family has no link after this moment. */
   expire_at?: string | null;
   url_information?: string | null;
-  /** Picture of the way there */
+  /** Picture of the access map */
   url_map?: string | null;
 }
 
-/** The family of a product page comes with its products. */
 export interface FamilyWithProducts extends Family {
   products?: readonly FamilyProduct[] | null;
 }
 
-/** What the records of a product have in common, whichever request they come with. */
+/** Fields that all product records share */
 export interface ProductLink {
   id: number;
   slug: string;
   title: string;
-  /** Ties the product to its dated offers. */
+  /** Links the product to its dated offers. */
   external_id?: string | number | null;
 }
 
-/** A product as a search finds it. Amounts in euros, here and below. */
+/** A product in search results. Amounts in euros, here and below. */
 export interface FoundProduct extends ProductLink {
   image?: string | null;
-  /** What the member pays; absent or zero where the member chooses the amount. */
+  /** Member price; missing or 0 if the amount is variable */
   price_vat?: number | null;
   is_eticket?: boolean;
   is_restocking?: boolean | null;
   retailer_code?: string;
 }
 
-/** A product as its family carries it: this one record of the API is in camel case. */
+/** A product inside a family record. The API writes this one in camel case. */
 export interface FamilyProduct extends ProductLink {
   priceVat: number;
-  /** Before the discount */
+  /** Public price */
   priceVatNormal: number;
   isEticket?: boolean;
   isRestocking?: boolean | null;
@@ -53,20 +52,20 @@ export interface FamilyProduct extends ProductLink {
 export const VALIDITY_TYPE_NO_VALIDITY = 1;
 export const VALIDITY_TYPE_DURATION = 2;
 export const VALIDITY_TYPE_DATE = 3;
-/** They are valid until a month, however exact their date is. */
+/** For these types, the validity is shown as a month. */
 export const VALIDITY_TYPE_NEED_DATE_FORMAT: readonly number[] = [
   VALIDITY_TYPE_DURATION,
   VALIDITY_TYPE_DATE,
 ];
 
-/** The member chooses the amount, in whole euros. */
+/** The bounds of an amount that the member chooses, in whole euros */
 export interface VariableAmount {
   has_variable_amount: boolean;
   min_amount: number;
   max_amount: number;
 }
 
-/** The same product at another amount. */
+/** The same product with another amount */
 export interface SimilarProduct {
   id: number;
   slug: string;
@@ -76,7 +75,7 @@ export interface SimilarProduct {
   config?: VariableAmount | null;
 }
 
-/** Who sells and sends the product: its terms of sale and its service, by language. */
+/** The seller, with its terms of sale (cgv) and after-sales documents (sav) by language */
 export interface Retailer {
   code: string;
   cgvFr?: string | null;
@@ -87,31 +86,31 @@ export interface Retailer {
   savEn?: string | null;
 }
 
-/** A product with all that its page shows. */
+/** A product for its own page */
 export interface Product extends ProductLink {
   image?: string | null;
-  /** Rich text, as is the other one. */
+  /** HTML, like `short_description` */
   description?: string | null;
   short_description?: string | null;
   price_vat?: number | null;
-  /** Before the discount: tells the lines of a cart apart. */
+  /** Public price. It identifies the product's line in the cart. */
   price_vat_normal: number;
   discount_percentage?: number;
   is_eticket?: boolean;
   is_stock_managed?: boolean;
   is_restocking?: boolean | null;
-  /** How many are left, where somebody counts */
+  /** Units in stock, if counted */
   max_available?: number | null;
-  /** How many one order may hold */
+  /** Limits per order */
   min_qty?: number | null;
   max_qty?: number | null;
   validity_type: number;
-  /** A day, or a month once the service has read it ("08/2026") */
+  /** A day, or a month such as "08/2026" */
   validity?: string | null;
   config?: VariableAmount | null;
   retailer?: Retailer | null;
   similar_products?: readonly SimilarProduct[] | null;
 }
 
-/** The ticket shop sells some of its tickets in the main shop. */
+/** Code of the ticket shop, which also sells tickets in the main shop */
 export const VENSA_RETAILER = 'vensa';

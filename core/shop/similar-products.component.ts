@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { injectShopLink } from './shop-link';
 import type { SimilarProduct } from './shop.model';
 
-/** The same product at other amounts, on the page of one of them. */
+/** Links to the same product with other amounts */
 @Component({
   selector: 'core-similar-products',
   template: '',
@@ -22,7 +22,7 @@ export class DefaultSimilarProductsComponent {
       return { product, isCurrent, isOut, link };
     }),
   );
-  /** Tells the next page where its visitor comes from. */
+  /** For the usage event of the next page */
   protected readonly queryParams = computed(() => ({
     previousSimilarProductId: this.currentId(),
   }));

@@ -1,6 +1,6 @@
 import type { VensaCartArticle } from '../cart/vensa-cart.model';
 
-/** What an article costs, for some weeks where that makes a difference. */
+/** A price of an article, sometimes for certain weeks only */
 export interface VensaArticlePrice {
   id: number;
   article_id: string;
@@ -9,13 +9,13 @@ export interface VensaArticlePrice {
   end_at?: string | null;
 }
 
-/** Something that a place of the ticket shop sells, as its page lists it. Amounts in euros. */
+/** An article on the page of its place. Amounts in euros. */
 export interface VensaArticle extends Omit<VensaCartArticle, 'prices'> {
   prices?: readonly VensaArticlePrice[];
-  /** What it costs for the days of a search, where prices follow the calendar */
+  /** The price for the searched days, if prices depend on them */
   offer?: {
     prix_public?: number | null;
-    /** The difference */
+    /** Discount */
     remise?: number | null;
     prix_ttc?: number | null;
   } | null;

@@ -28,9 +28,9 @@ interface VisitControls {
   start: FormControl<Date | null>;
   end: FormControl<Date | null>;
   ages: FormArray<AgeControl>;
-  /** How long a ticket is for. A list to choose from gives it as text. */
+  /** Duration in days. A `select` gives it as text. */
   days: FormControl<string | number | null>;
-  /** For a filter that asks for it */
+  /** Ski domain */
   domain?: FormControl<string | number | null>;
 }
 
@@ -38,17 +38,14 @@ export type VisitForm = ReturnType<FormGroup<VisitControls>['getRawValue']>;
 
 const ageControl = (): AgeControl => new FormControl<number | null>(null);
 
-/**
- * Searches what can be had for a visit: on which days, for whom, for how long. For every filter that
- * does, of a family of the main shop or of a place of the ticket shop.
- */
+/** Base of the filters that search offers by days, ages and duration, in both shops */
 @Directive()
 export abstract class VisitFilter<Place extends { id: string | number }> {
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly store = inject(Store);
 
-  /** The most days from the first to the last; 0 asks for a single day. */
+  /** Longest span between first and last day; 0 for a single day */
   readonly range = input<number>();
 
   readonly form = new FormGroup<VisitControls>({
@@ -61,7 +58,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
 
-  /** Null until it comes: the member can search without it. */
+  /** Null while loading. The member can search without it. */
   protected readonly bounds = toSignal(
     toObservable(computed(() => this.visited())).pipe(
       distinctUntilChanged((one, other) => one.id === other.id),
@@ -96,7 +93,6 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
       .subscribe();
   }
 
-  /** What the visit is to. */
   protected abstract visited(): Place;
 
   protected abstract find(
@@ -104,7 +100,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     filter: Omit<VisitForm, 'ages'> & OfferFilter,
   ): Observable<readonly unknown[]>;
 
-  /** What the tracker is told of a search that has brought so much. */
+  /** The usage event of a search */
   protected abstract report(place: Place, form: VisitForm, resultCount: number): EventTrack;
 
   protected get agesControls(): readonly AgeControl[] {
@@ -115,7 +111,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     this.form.controls.ages.push(ageControl());
   }
 
-  /** One is always there to be filled in. */
+  /** Keeps at least one field. */
   protected onRemoveAge(index: number): void {
     if (this.agesControls.length > 1) this.form.controls.ages.removeAt(index);
   }
@@ -128,7 +124,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     this.searches.next(this.visited());
   }
 
-  /** Closes what leaves no choice. */
+  /** Disables fields that offer no choice. */
   protected setBounds({ reloadDays }: VensaFilterData): void {
     if (!reloadDays || reloadDays.length === 1) this.form.controls.days.disable();
   }

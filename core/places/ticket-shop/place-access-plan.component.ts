@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 
-/** The way to a place, as a picture. */
+/** Shows the access map of a place. */
 @Component({
   selector: 'core-place-access-plan',
   template: '',

@@ -30,7 +30,7 @@ import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService } from './vensa-article.service';
 import { VensaPlaceService } from './vensa-place.service';
 
-/** One place of the ticket shop. What it sells goes to that shop's cart from here. */
+/** The page of a place of the ticket shop, with its articles */
 @Component({
   selector: 'core-place-detail',
   template: '',
@@ -50,7 +50,7 @@ export class DefaultPlaceDetailComponent {
   private readonly language = inject(TranslateService).currentLang;
 
   private readonly entered$ = new Subject<VensaPlace>();
-  /** By the id of the article; null while its field is empty. */
+  /** By article id; null if the field is empty */
   private readonly quantities = signal<Readonly<Record<string, number | null>>>({});
 
   protected readonly page = pageRecord({
@@ -62,29 +62,29 @@ export class DefaultPlaceDetailComponent {
   });
   protected readonly place = this.page.record;
 
-  /** Null until they come: where prices follow the days of a visit, until the member says when. */
+  /** Null while loading, and before the search if prices depend on the days */
   protected readonly articles = toSignal(this.articleService.articles$, { requireSync: true });
   protected readonly areArticlesLoading = signal(false);
   protected readonly haveArticlesFailed = signal(false);
-  /** How many rows there are to show: one for each price. */
+  /** Number of rows: one per price */
   protected readonly nbArticles = computed(() =>
     (this.articles() ?? []).reduce((count, { prices }) => count + prices.length, 0),
   );
   protected readonly needsFilter = computed(() => this.place()?.has_dynamic_prices === true);
-  /** Then even the first prices wait for the member's days. */
+  /** There are no prices before the member has chosen the days. */
   protected readonly sellsByDay = computed(() => {
     const place = this.place();
     return place !== null && hasDatedOffers(place);
   });
 
   private readonly offerDateRange = toSignal(this.places.offerDateRange$, { requireSync: true });
-  /** The days that the prices are for, as the page's language writes them */
+  /** The days of the prices, in the page's language */
   protected readonly visitDays = computed(() => {
     const { startDate, endDate } = this.offerDateRange();
     return formatDays(this.language() ?? 'fr', startDate, endDate);
   });
 
-  /** The article on its way to the cart, by its id */
+  /** Id of the article that is being added to the cart */
   protected readonly adding = signal<string | null>(null);
 
   constructor() {
@@ -104,7 +104,7 @@ export class DefaultPlaceDetailComponent {
     this.quantities.update((quantities) => ({ ...quantities, [article_id]: quantity }));
   }
 
-  /** What holds at one of its prices alone goes to the cart for the days of that price. */
+  /** If the price is limited to certain days, the article is added for those days. */
   protected onAddToCartButtonClicked(article: VensaArticle, price?: VensaArticlePrice): void {
     const place = this.place();
     const quantity = this.quantityOf(article) ?? 0;
@@ -131,7 +131,6 @@ export class DefaultPlaceDetailComponent {
     });
   }
 
-  /** Also for a member who wants another try. */
   protected getArticles(place: VensaPlace): void {
     this.entered$.next(place);
   }
@@ -152,7 +151,7 @@ export class DefaultPlaceDetailComponent {
     this.alerts.show({ error: reason ?? UNKNOWN_FAILURE });
   }
 
-  /** Neither the articles of another place nor its days may end up in the cart. */
+  /** Articles and days of one place must not be added from another. */
   private leave(): void {
     this.quantities.set({});
     this.articleService.forget();

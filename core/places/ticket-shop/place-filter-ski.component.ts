@@ -8,7 +8,7 @@ import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService, type ArticleFilter } from './vensa-article.service';
 import { VensaPlaceService } from './vensa-place.service';
 
-/** Searches what a place of the ticket shop sells for a visit. */
+/** Searches the articles of a place of the ticket shop. */
 @Component({
   selector: 'core-place-filter-ski',
   template: '',
@@ -20,7 +20,7 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
 
   readonly place = input.required<VensaPlace>();
 
-  /** Parts of a ski area */
+  /** Ski domains */
   protected readonly domains = computed(() => this.bounds()?.domains ?? []);
 
   constructor() {
@@ -45,8 +45,8 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
 
   protected find(place: VensaPlace, filter: ArticleFilter): Observable<readonly unknown[]> {
     if (!hasDatedOffers(place)) return this.articles.getArticlesByPlace(place.id, filter);
-    // The days go to the cart with the offers: they change together. Whoever names none is told for which
-    // the offers are.
+    // The days are added to the cart with the offers, so both change together. Without chosen days, the
+    // offers tell their own.
     return this.articles.getArticlesOffersByPlace(place.id, filter).pipe(
       tap(([offer]) => {
         this.places.offerDateRange$.next(filter.start ? visitDays(filter) : soldDays(offer));

@@ -16,11 +16,11 @@ import type { ParkView } from '../map/park-map.component';
 import { VENSA_CATALOGUE_PARC, type VensaPlace } from './place.model';
 import { VensaPlaceService } from './vensa-place.service';
 
-/** What the browser keeps with the page's place in its history */
+/** Kept in the history entry of the page */
 interface PageState {
-  /** The tile that was tapped */
+  /** Code of the chosen catalogue */
   catalogue?: string | null;
-  /** The page of the list, from 1 on */
+  /** Page number, from 1 */
   page?: number;
 }
 
@@ -28,8 +28,8 @@ const PAGE_SIZE = 10;
 const FIRST_PAGE: Pagination = { offset: 0, limit: PAGE_SIZE };
 
 /**
- * The places of one catalogue of the ticket shop, or the choice between the catalogues. With a position
- * in its address, it shows the parks and a map.
+ * The places of one catalogue of the ticket shop, or the choice of a catalogue. With a position in the URL,
+ * it shows the parks with a map.
  */
 @Component({
   selector: 'core-place-list',
@@ -44,20 +44,20 @@ export class DefaultPlaceListComponent {
 
   private readonly wanted$ = new Subject<string | null>();
 
-  /** Where the list begins */
+  /** Initial page of the list */
   protected readonly pagination = signal(FIRST_PAGE);
 
-  /** The catalogue by its code; null while the member has the choice. */
+  /** Code of the catalogue; null while the member has not chosen one */
   protected readonly vensaTypeName = signal<string | null>(null);
-  /** Where the map begins, if the address says so */
+  /** Map position from the URL */
   private readonly addressView = signal<ParkView | null>(null);
   protected readonly parkView = computed(() =>
     this.vensaTypeName() === VENSA_CATALOGUE_PARC ? this.addressView() : null,
   );
 
-  /** The whole catalogue; null until it comes. */
+  /** All places of the catalogue; null while loading */
   protected readonly catalogue = toSignal(this.placeService.places$, { requireSync: true });
-  /** What is on show of it */
+  /** The places that match the text filter */
   protected readonly places = linkedSignal(() => this.catalogue());
   protected readonly hasFailed = signal(false);
 
@@ -70,12 +70,12 @@ export class DefaultPlaceListComponent {
       .subscribe();
 
     this.placeService.places$.next(null);
-    // Whoever comes back from a place finds the list as it was. Whoever opens the page has the choice.
+    // "Back" restores the list. A new visit starts with the choice of a catalogue.
     const router = inject(Router);
     const arrival = router.currentNavigation() ?? router.lastSuccessfulNavigation();
     const { catalogue = null, page = 1 } = arrival?.trigger === 'popstate' ? this.state() : {};
     this.show(catalogue);
-    // Where the address names both, the catalogue counts.
+    // Read after the position: a catalogue in the URL takes precedence.
     this.route.queryParams
       .pipe(takeUntilDestroyed())
       .subscribe((params) => this.followPosition(params));
@@ -85,7 +85,7 @@ export class DefaultPlaceListComponent {
     this.pagination.set({ offset: (page - 1) * PAGE_SIZE, limit: PAGE_SIZE });
   }
 
-  /** A tile leaves the address as it is. Null gives the choice back. */
+  /** Null returns to the choice of a catalogue. The URL stays the same. */
   protected setVensaTypeName(code: string | null): void {
     this.remember({ catalogue: code, page: 1 });
     this.show(code);
@@ -134,7 +134,7 @@ export class DefaultPlaceListComponent {
   }
 }
 
-/** Whatever is no position shows no map. */
+/** Null without a valid position */
 function readView({ lat, lng, zoom }: Params): ParkView | null {
   const view = {
     center: { lat: parseFloat(lat), lng: parseFloat(lng) },

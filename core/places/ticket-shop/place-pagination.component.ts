@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { Pagination } from '../../partners/tiles/pagination.model';
 
-/** The pages of a list of places, by their numbers. Whoever owns them turns them. */
+/** Page numbers for a list of places. The host changes the page. */
 @Component({
   selector: 'core-place-pagination',
   template: '',

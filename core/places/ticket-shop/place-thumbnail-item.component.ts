@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
 import type { VensaPlace } from './place.model';
 
-/** A card leads to the place. A row tells of it first. */
+/** A card links to the place; a list row first unfolds its description. */
 export type PlaceMode = 'card' | 'list';
 
-/** A place of the ticket shop in a list. */
 @Component({
   selector: 'core-place-thumbnail-item',
   template: '',

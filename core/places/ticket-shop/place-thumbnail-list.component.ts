@@ -10,19 +10,19 @@ import type { Pagination } from '../../partners/tiles/pagination.model';
 import type { VensaPlace } from './place.model';
 import type { PlaceMode } from './place-thumbnail-item.component';
 
-/** Places of the ticket shop. A `pagination` record divides them into pages, which the list turns itself. */
+/** Places of the ticket shop. With `pagination`, the list is divided into pages. */
 @Component({
   selector: 'core-place-thumbnail-list',
   template: '',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultPlaceThumbnailListComponent {
-  /** Null until they come. The first ones begin where the pagination says, others at their first page. */
+  /** Null while loading. The first list opens at the page in `pagination`, later lists at page 1. */
   readonly places = input.required<readonly VensaPlace[] | null>();
   readonly pagination = input<Pagination | null>();
   readonly mode = input<PlaceMode>('card');
 
-  /** By its number, which counts from 1 */
+  /** Page number, from 1 */
   readonly pageTurned = output<number>();
   readonly mouseEnterVensaPlace = output<VensaPlace>();
   readonly mouseLeaveVensaPlace = output<VensaPlace>();
@@ -39,7 +39,7 @@ export class DefaultPlaceThumbnailListComponent {
     },
   });
 
-  /** For the page numbers around the tiles; null where there is nothing to turn. */
+  /** Null if there is only one page */
   protected readonly paging = computed<Pagination | null>(() => {
     const [limit, currentPage, lastPage] = [this.limit(), this.currentPage(), this.lastPage()];
     if (lastPage < 2) return null;
@@ -66,7 +66,7 @@ export class DefaultPlaceThumbnailListComponent {
     this.turnTo(this.lastPage());
   }
 
-  /** By its index, which counts from 0 */
+  /** Takes the index of the page, from 0. */
   protected changePage(index: number): void {
     this.turnTo(index + 1);
   }

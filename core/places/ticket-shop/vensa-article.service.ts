@@ -7,12 +7,12 @@ import { offerParams, type OfferFilter } from '../../shop/dynamic-price.service'
 import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
 
 export interface ArticleFilter extends OfferFilter {
-  /** How many days a pass is for */
+  /** Duration in days */
   days?: string | number | null;
   domain?: string | number | null;
 }
 
-/** An article as it is listed, at one price or more. */
+/** An article with at least one price */
 export type PricedArticle = VensaArticle & { prices: readonly VensaArticlePrice[] };
 
 const asArticles = asList(
@@ -22,16 +22,16 @@ const asArticles = asList(
   ),
 );
 
-/** What a place of the ticket shop sells: always that of one place, by the newest question alone. */
+/** The articles of one place. A newer search cancels the previous one. */
 @Injectable({ providedIn: 'root' })
 export class VensaArticleService {
   private readonly api = inject(ProgrammeApi);
   private readonly newQuestion$ = new Subject<void>();
 
-  /** Null until there is an answer. */
+  /** Null before the first answer */
   readonly articles$ = new BehaviorSubject<readonly PricedArticle[] | null>(null);
 
-  /** At the prices that hold every day. */
+  /** At prices that do not depend on the day */
   getArticlesByPlace(
     placeId: string,
     { start, end, days, ages, domain }: ArticleFilter = {},
@@ -45,7 +45,7 @@ export class VensaArticleService {
     });
   }
 
-  /** At the prices of certain days. */
+  /** At the prices of the chosen days */
   getArticlesOffersByPlace(
     placeId: string,
     filter: OfferFilter = {},
@@ -56,7 +56,7 @@ export class VensaArticleService {
     );
   }
 
-  /** For another place: nothing of the last one stays, nor comes late. */
+  /** Clears the articles and cancels a pending search, before another place is shown. */
   forget(): void {
     this.newQuestion$.next();
     this.articles$.next(null);
@@ -76,7 +76,7 @@ export class VensaArticleService {
   }
 }
 
-/** Most articles have a single price, which the API does not list. */
+/** The API lists prices only for articles with several. */
 function withPrice(article: VensaArticle): PricedArticle {
   const { article_id, article_quvo_price: price_ttc, prices } = article;
   return { ...article, prices: prices?.length ? prices : [{ id: 0, article_id, price_ttc }] };

@@ -12,14 +12,14 @@ const asPlace = asRecord<VensaPlace>(
   'id',
 );
 
-/** The ticket shop's places, and the days for which its dated offers are on show. */
+/** Places of the ticket shop, and the days of the dated offers on the page */
 @Injectable({ providedIn: 'root' })
 export class VensaPlaceService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The catalogue of what was fetched last */
+  /** Catalogue of the last fetched place or list */
   readonly catalog$ = new BehaviorSubject<string | null>(null);
-  /** The places of the catalogue that was fetched last; null until they come. */
+  /** Places of the last fetched catalogue; null while loading */
   readonly places$ = new BehaviorSubject<readonly VensaPlace[] | null>(null);
   readonly place$ = new BehaviorSubject<VensaPlace | null>(null);
   readonly offerDateRange$ = new BehaviorSubject<OfferDateRange>(NO_DAYS);
