@@ -28,7 +28,7 @@ const parameterInQuery = new RegExp(`(%3F|%26|%23)(${secrets})%3D(?:(?!%26|%23)[
 
 /**
  * An address, or a text that holds some, as it may be told to a tracker, a tag manager or the error
- * logger: whoever reads it there must not be able to sign in with it. In the place of a token
+ * logger: nobody must be able to sign in with it, or learn an e-mail address. In the place of a token
  * stands the name of its parameter.
  */
 export function reportedAddress(address: string): string {

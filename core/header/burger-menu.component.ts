@@ -7,6 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { Router } from '@angular/router';
+import { fromEvent } from 'rxjs';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { BrokerService } from '../places/broker.service';
@@ -35,6 +37,7 @@ export class DefaultBurgerMenuComponent {
 
   constructor() {
     this.lockPageBehindMenu();
+    this.closeOnBack();
     inject(DestroyRef).onDestroy(() => {
       this.brokerDialog?.close();
       // In a window that grows, neither the menu nor its lists are left open for the header in its place.
@@ -69,6 +72,27 @@ export class DefaultBurgerMenuComponent {
       const page = [documentElement, body];
       page.forEach(({ classList }) => classList.add('noscroll'));
       onCleanup(() => page.forEach(({ classList }) => classList.remove('noscroll')));
+    });
+  }
+
+  /** "Back" closes the open menu, and leaves the page behind it alone. */
+  private closeOnBack(): void {
+    const { defaultView } = inject(DOCUMENT);
+    const router = inject(Router);
+    effect((onCleanup) => {
+      if (!this.isCategoriesMenuDisplay() || !defaultView) return;
+      // Capturing listeners hear it before the router does.
+      const listening = fromEvent<PopStateEvent>(defaultView, 'popstate', {
+        capture: true,
+      }).subscribe((event) => {
+        this.menus.closeMenu('menuTablet');
+        const { navigationId = 0 } = (event.state ?? {}) as { navigationId?: number };
+        const isBack = navigationId < (router.lastSuccessfulNavigation()?.id ?? 0);
+        if (!isBack) return;
+        event.stopImmediatePropagation();
+        defaultView.history.forward();
+      });
+      onCleanup(() => listening.unsubscribe());
     });
   }
 }

@@ -10,7 +10,6 @@ import { SurveyBannerComponent } from './survey-banner.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, MatDialogClose, SurveyBannerComponent, TranslatePipe],
   template: `
-    <app-survey-banner />
     <button
       type="button"
       class="btn btn-icon"
@@ -19,19 +18,26 @@ import { SurveyBannerComponent } from './survey-banner.component';
     >
       <core-icon name="xmark" />
     </button>
+    <app-survey-banner />
   `,
   styles: `
+    /* Without a box of its own: the button stays in sight while the dialog scrolls. */
     :host {
-      position: relative;
-      display: block;
+      display: contents;
+    }
+
+    app-survey-banner {
       min-height: 3.75rem;
       background: var(--color-brand-soft);
     }
 
     .btn {
-      position: absolute;
+      position: sticky;
+      z-index: 1;
       top: var(--space-2);
-      right: var(--space-2);
+      display: grid;
+      place-content: center;
+      margin: var(--space-2) var(--space-2) calc(-2.75rem - var(--space-2)) auto;
       background: var(--color-surface);
       box-shadow: var(--shadow-sm);
     }

@@ -84,8 +84,11 @@ export class CategoryBarComponent {
     if (!list) return;
     for (const place of PLACES) {
       this.host.className = place;
-      const width = [...list.children].reduce((sum, title) => sum + title.clientWidth, 0);
-      if (width <= list.clientWidth) return;
+      const [first, last] = [list.firstElementChild, list.lastElementChild].map((title) =>
+        title?.getBoundingClientRect(),
+      );
+      const width = (last?.right ?? 0) - (first?.left ?? 0);
+      if (width <= list.clientWidth + 1) return;
     }
   }
 }
