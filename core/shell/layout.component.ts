@@ -51,6 +51,7 @@ const PATIENCE = 300;
   host: {
     '(document:click)': 'followTextLink($event)',
     '(document:keydown.enter)': 'catchUp()',
+    '(window:scroll)': 'wasScrolled.set(true)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -99,6 +100,9 @@ export class DefaultLayoutComponent {
   /** Undefined until the first sign-in check has ended. */
   protected readonly signedIn = injectSignedIn();
   protected readonly size = inject(ResponsiveService).size;
+
+  /** The button to the top is fetched with the first scroll. */
+  protected readonly wasScrolled = signal(false);
 
   /** The page's visitor may change it. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);

@@ -53,10 +53,14 @@ export class DefaultScrollToTopButtonComponent {
 
   readonly topPage = output<boolean>();
 
-  protected readonly windowScrolled = signal(false);
+  protected readonly windowScrolled = signal(this.isBelowTop());
 
   protected onWindowScroll(): void {
-    this.windowScrolled.set((this.window?.scrollY ?? 0) > 100);
+    this.windowScrolled.set(this.isBelowTop());
+  }
+
+  private isBelowTop(): boolean {
+    return (this.window?.scrollY ?? 0) > 100;
   }
 
   protected onClick(): void {
