@@ -11,6 +11,10 @@ import { LogoutSuccess } from '@core/session/logout.actions';
 import { settle, startSession } from '@core/session/session.testing';
 import { screens } from '../../templates';
 
+// The code of the dialog is fetched when it first opens, slowly on a busy machine.
+vi.setConfig({ testTimeout: 30_000 });
+const PATIENCE = { timeout: 10_000 };
+
 const ANNA = 7;
 const consent = (id: number, type: string, state: CookiesAuthorization['state']) => ({
   ...{ id, type, state, required: type === 'mtm', title: '', description: '' },
@@ -47,8 +51,8 @@ describe('CookieConfigModalComponent', () => {
     await settle();
   };
   const dialog = () => document.querySelector('app-cookie-config-modal');
-  /** The dialog is lazy-loaded. */
-  const opened = () => vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy());
+  const opened = () =>
+    vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy(), PATIENCE);
   const closed = () => vi.waitFor(() => expect(dialog()).toBeNull());
   const boxes = () => [...document.querySelectorAll<HTMLInputElement>('[type=checkbox]')];
   const press = async (text: string) => {
