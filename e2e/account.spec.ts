@@ -1,7 +1,7 @@
 import { members } from '../sandbox/members';
 import { expect, expectAccessible, test, visit } from './fixtures';
 
-test('members change their data after showing the password', async ({ page, sandbox }) => {
+test('members change their data after entering the password', async ({ page, sandbox }) => {
   test.slow();
   await visit(page, sandbox, '/fr/account');
   await page.getByRole('main').getByRole('link', { name: 'Mes données personnelles' }).click();
@@ -26,7 +26,7 @@ test('members change their data after showing the password', async ({ page, sand
   await save.click();
   await expect(page.getByText('est déjà celle d’un autre membre')).toBeVisible();
   await email.fill('charlotte+club@example.com');
-  // No February has a 31st: the old birthday must not stay behind a word of success.
+  // An invalid date must not be saved as the old birthday.
   await data.getByRole('combobox', { name: 'jour' }).selectOption('31');
   await data.getByRole('combobox', { name: 'mois' }).selectOption('02');
   await expect(save).toBeDisabled();
@@ -44,7 +44,7 @@ test('members change their data after showing the password', async ({ page, sand
   });
 });
 
-test('a new password takes the old one', async ({ page, sandbox }) => {
+test('a new password needs the old one', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/nl/account/personal-information');
   const form = page.locator('form', { has: page.locator('#newPassword') });
   const type = (name: string, text: string) => form.getByRole('textbox', { name }).fill(text);
@@ -86,7 +86,7 @@ test('members recommend partners until they have reached the limit', async ({ pa
   await expect(page.getByRole('textbox', { name: 'Activité' })).toBeHidden();
 });
 
-test('whose recommendations cannot be read may still recommend', async ({ page, sandbox }) => {
+test('members can recommend a partner when their list fails to load', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/:key/recommandation/list');
   await visit(page, sandbox, '/fr/account/wish-list');
   const main = page.getByRole('main');
@@ -106,7 +106,7 @@ test('the attestation is a PDF, and phones show the card', async ({ page, sandbo
   await expectAccessible(page);
 });
 
-test('anybody can leave the newsletter', async ({ page, sandbox }) => {
+test('visitors can unsubscribe from the newsletter', async ({ page, sandbox }) => {
   await page.goto('/fr/unsubscribe?email=lotte.peeters%40example.com');
   await page.getByRole('checkbox', { name: 'Une autre raison' }).check();
   await page.getByRole('checkbox', { name: 'Je reçois trop d’e-mails.' }).check();

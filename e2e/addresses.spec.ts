@@ -10,7 +10,7 @@ test('a visitor chooses a language once', async ({ page }) => {
 
   await page.reload();
   await expect(page).toHaveURL(/\/nl$/);
-  // An address without a language takes the one chosen before.
+  // Without a language in the address, the site uses the last choice.
   await page.goto('/contact');
   await expect(page).toHaveURL(/\/nl\/contact$/);
 });
@@ -19,9 +19,9 @@ for (const [address, shown] of [
   ['/fr/nobody-knows-this', '/not-found'],
   ['/nobody-knows-this', '/not-found'],
   ['/fr/not-found', '/fr/not-found'],
-  // The beginning of other addresses
+  // Only longer addresses start like this.
   ['/fr/register', '/not-found'],
-  // The programme has no such feature: the visitor gets a page all the same.
+  // The module is off.
   ['/fr/forgotten-password', '/fr'],
 ] as const) {
   test(`${address} leads to ${shown}`, async ({ page, sandbox }) => {
@@ -34,7 +34,7 @@ for (const [address, shown] of [
   });
 }
 
-test('a member gets to the page that a link names, and never outside the site', async ({
+test('the return address opens a page of the site, never another site', async ({
   page,
   sandbox,
 }) => {
@@ -47,12 +47,15 @@ test('a member gets to the page that a link names, and never outside the site', 
     await expect(page).toHaveURL(/\/fr\/home-connected$/);
   }
 
-  // From the sign-in page to the sign-in page: members would go round for ever.
+  // This return address would redirect forever.
   await page.goto('/fr/login?r=/login');
   await expect(page).toHaveURL(/\/fr\/home-connected$/);
 });
 
-test('a refused page leaves its visitor on the way, back and forth', async ({ page, sandbox }) => {
+test('a refused page leaves the visitor on the current one, and the history intact', async ({
+  page,
+  sandbox,
+}) => {
   for (const { modules } of Object.values(sandbox.of(definitions))) {
     modules['store_locator'] = { is_enabled: false, value: null };
   }
@@ -76,7 +79,6 @@ test('a refused page leaves its visitor on the way, back and forth', async ({ pa
   await follow('/fr/nobody');
   await expect(page).toHaveURL('/not-found');
   await page.goBack();
-  // The visitor's own language stays.
   await follow('/nl/legal');
   await expect(page).toHaveURL('/fr/legal');
   await page.goBack();
@@ -93,7 +95,7 @@ test('a refused page leaves its visitor on the way, back and forth', async ({ pa
   await follow('/fr/login');
   await expect(page).toHaveURL('/fr/home-connected');
   await page.goBack();
-  // The programme has no such feature.
+  // The module is off.
   await follow('/fr/store-locator');
   await expect(page).toHaveURL('/fr/faq');
   await expect(page.getByRole('heading', { name: 'Liens' })).toBeVisible();
@@ -107,11 +109,11 @@ test('a link in a text of the programme opens its page without a reload', async 
   expect(await page.evaluate(() => 'isSameLoad' in window)).toBe(true);
 });
 
-test('whoever goes back after a change of language finds the page open', async ({ page }) => {
+test('Back after a change of language shows the page without its cover', async ({ page }) => {
   await page.goto('/fr/contact');
   const title = page.getByRole('heading', { level: 1 });
   await expect(title).toBeVisible();
-  // The new page never comes, and the browser gives the old one back as it was left: covered.
+  // The new page never loads, and the browser restores the old one from its cache, still covered.
   await page.route('**/nl/contact', () => undefined);
   await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole('button', { name: 'Nederlands' }).first().waitFor();

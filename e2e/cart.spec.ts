@@ -16,7 +16,7 @@ const remove = (line: Locator) => line.getByRole('button', { name: /Retirer/ });
 const badge = (page: Page) => page.getByRole('banner').getByRole('link', { name: /Mon panier/ });
 const total = (page: Page) => page.locator('app-summary-layout .total');
 
-/** Opens a page as a member who has nothing to decide any more. */
+/** Opens a page as a member, and accepts the cookies. */
 async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
   await page.setViewportSize(WIDE);
   await sandbox.signIn(page);
@@ -25,21 +25,18 @@ async function visit(page: Page, sandbox: Sandbox, address: string): Promise<voi
   await expect(page.getByRole('dialog')).toBeHidden();
 }
 
-/** The quantities that were asked for, in order. */
+/** Quantities in the order of their requests. */
 const asked = (sandbox: Sandbox) =>
   sandbox.received(EDIT).map(({ body }) => Number((body as { quantity: string }).quantity));
 
-test('quantities follow the taps at once, and the shop hears what counts', async ({
-  page,
-  sandbox,
-}) => {
+test('quantities change at once, and only the last one is sent', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   await expectAccessible(page);
   await expect(total(page)).toContainText('80,00');
   sandbox.delay(EDIT, 1000);
 
   const [chocolate, giftCard] = [line(page, CHOCOLATE), line(page, GIFT_CARD)];
-  // Ten taps while the first answer is on its way; the tenth is one too many.
+  // Ten taps before the first answer; the last one exceeds the maximum.
   await more(giftCard).evaluate((button: HTMLElement) => {
     for (let tap = 0; tap < 10; tap++) button.click();
   });
@@ -55,7 +52,7 @@ test('quantities follow the taps at once, and the shop hears what counts', async
   await expect(quantity(giftCard)).toHaveValue('10');
 });
 
-test('a typed number counts when it is done, and only if it can be had', async ({
+test('a typed quantity is sent when complete, and only if it is valid', async ({
   page,
   sandbox,
 }) => {
@@ -79,7 +76,7 @@ test('a typed number counts when it is done, and only if it can be had', async (
   expect(asked(sandbox)).toEqual([4]);
 });
 
-test('what the shop refuses is said at its line, and the other lines go on', async ({
+test('a refused change shows at its line, and other lines still work', async ({
   page,
   sandbox,
 }) => {
@@ -105,20 +102,20 @@ test('what the shop refuses is said at its line, and the other lines go on', asy
   await expect(badge(page)).toContainText('7');
 });
 
-test('a line goes with one tap, and a double click takes no other', async ({ page, sandbox }) => {
+test('one click removes a line, and a double click no second one', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   await remove(line(page, GIFT_CARD)).hover();
   await page.mouse.down();
   await page.mouse.up();
   await expect(line(page, GIFT_CARD)).toBeHidden();
   await expect(page.locator('app-cart-detail-list')).toBeFocused();
-  // Under the pointer is the next line's button now.
+  // The next line's button has moved under the pointer.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
   await expect(total(page)).toContainText('34,00');
   expect(asked(sandbox)).toEqual([0]);
 
-  // The last one gone, the other shop's cart is left.
+  // With this cart empty, only the other shop's cart remains.
   await remove(line(page, CHOCOLATE)).click();
   await expect(page).toHaveURL('/fr/cart/list');
   await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toHaveText([
@@ -127,7 +124,7 @@ test('a line goes with one tap, and a double click takes no other', async ({ pag
   await expect(badge(page)).toContainText('2');
 });
 
-test('the carts of both shops lead on, each its own way', async ({ page, sandbox }) => {
+test('each shop’s cart leads to its own checkout', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/:key/ticket/get_authentication_link', 500, { times: 1 });
   await visit(page, sandbox, '/nl/cart/list');
   await expectAccessible(page);
@@ -150,16 +147,16 @@ test('the carts of both shops lead on, each its own way', async ({ page, sandbox
   await expect(page.getByRole('heading', { name: 'Mijn winkelmandje (5)' })).toBeVisible();
 });
 
-test('a cart that cannot be fetched leads home, and says so', async ({ page, sandbox }) => {
+test('a cart that fails to load redirects home with an alert', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/contact');
   sandbox.fail('/api/:language/shop/cart/get');
   await page.goto('/fr/quvo-cart/detail');
-  // The alert closes by itself after a few seconds, so nothing may come before this line.
+  // The alert closes after a few seconds, so it is checked first.
   await expect(page.getByText('Nous n’arrivons pas à ouvrir votre panier.')).toBeVisible();
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
-test('a cart that cannot be read again leads back to the list, and says so', async ({
+test('a cart that fails to reload redirects to the list with an alert', async ({
   page,
   sandbox,
 }) => {
@@ -171,7 +168,7 @@ test('a cart that cannot be read again leads back to the list, and says so', asy
   await expect(line(page, CHOCOLATE)).toBeVisible();
 });
 
-test('nobody opens an empty cart', async ({ page, sandbox }) => {
+test('an empty cart redirects home', async ({ page, sandbox }) => {
   for (const { all } of [sandbox.of(carts), sandbox.of(ticketCarts)]) {
     for (const cart of all) cart.lines = [];
   }
@@ -180,7 +177,7 @@ test('nobody opens an empty cart', async ({ page, sandbox }) => {
   await expect(badge(page)).toBeHidden();
 });
 
-test('two windows know of the same cart', async ({ page, context, sandbox }) => {
+test('a second window shows changes of the cart', async ({ page, context, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   const other = await context.newPage();
   await other.setViewportSize(WIDE);

@@ -8,7 +8,7 @@ const filter = (page: Page, name: string) => page.getByRole('checkbox', { name, 
 const next = (page: Page) => page.getByRole('button', { name: 'Page suivante' });
 const current = (page: Page) =>
   page.locator('[aria-current=page]').filter({ hasText: /^\s*\d+\s*$/ });
-/** The partners on display: each has a heart with its name. */
+/** Each partner has a heart button with its name. */
 const partners = (page: Page) => page.getByRole('main').getByRole('button', { name: /^Favori : / });
 const found = (page: Page) => page.getByRole('status').filter({ hasText: 'Partenaires' });
 
@@ -22,7 +22,7 @@ async function open(page: Page, sandbox: Sandbox, address = '/fr/partner-catalog
   await expect(partners(page).first()).toBeVisible();
 }
 
-test('pages live in the address: a reload and Back find them again', async ({ page, sandbox }) => {
+test('the page number is in the address, so reload and Back keep it', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await expectAccessible(page);
   await expect(found(page)).toHaveText(/Partenaires\s: \d+/);
@@ -42,7 +42,7 @@ test('pages live in the address: a reload and Back find them again', async ({ pa
   await expect(partners(page).first()).toHaveAttribute('aria-label', first ?? '');
 });
 
-test('so do filters, which are taken back one by one', async ({ page, sandbox }) => {
+test('filters are in the address, and can be removed one by one', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await filter(page, 'Voyages').click();
   await expect(page.getByRole('heading', { level: 1, name: 'Voyages' })).toBeVisible();
@@ -61,10 +61,13 @@ test('so do filters, which are taken back one by one', async ({ page, sandbox })
   await expectAccessible(page);
 });
 
-test('two quick taps turn two pages, and none beyond the last', async ({ page, sandbox }) => {
+test('two quick clicks turn two pages, and the last page is the last', async ({
+  page,
+  sandbox,
+}) => {
   await open(page, sandbox);
   const before = searches(sandbox).length;
-  // On the button itself: the page scrolls away under a pointer.
+  // The page scrolls, so a second click by pointer would miss the button.
   await next(page).evaluate((button: HTMLElement) => [button.click(), button.click()]);
   await expect(current(page)).toHaveText('3');
   expect(searches(sandbox)).toHaveLength(before + 1);
@@ -78,7 +81,7 @@ test('two quick taps turn two pages, and none beyond the last', async ({ page, s
   await expect(partners(page).first()).toBeVisible();
 });
 
-test('a phone gathers its choices before it searches', async ({ page, sandbox }) => {
+test('phones search once all filters are chosen', async ({ page, sandbox }) => {
   await page.setViewportSize(PHONE);
   await open(page, sandbox);
   const dialog = page.getByRole('dialog');
@@ -107,14 +110,14 @@ test('a phone gathers its choices before it searches', async ({ page, sandbox })
   await expectAccessible(page);
 });
 
-test('what fails, comes late or finds nothing leaves a page that works', async ({
+test('the catalogue still works after failed, late and empty answers', async ({
   page,
   sandbox,
 }) => {
   sandbox.fail('/api/fr/:key/program/tags');
   await open(page, sandbox);
 
-  // The answer to an older question comes last.
+  // The first search answers last.
   sandbox.delay(SEARCH, 1500, { times: 1 });
   await filter(page, 'En ligne').click();
   await expect.poll(() => searches(sandbox).length).toBe(2);
@@ -136,7 +139,7 @@ test('what fails, comes late or finds nothing leaves a page that works', async (
   await expect(page.getByText('Aucun partenaire ne correspond')).toBeVisible();
 });
 
-test('text from a link stays text', async ({ page, sandbox }) => {
+test('text from the address is never markup', async ({ page, sandbox }) => {
   const text = encodeURIComponent('<a href=//evil.example>Gagnez</a>');
   await open(page, sandbox, `/fr/partner-catalog?source=toolbar`);
   await page.goto(`/fr/partner-catalog?filters=${text}`);
@@ -146,10 +149,7 @@ test('text from a link stays text', async ({ page, sandbox }) => {
   await expect(page.getByRole('link', { name: 'Gagnez' })).toHaveCount(0);
 });
 
-test('the tracker hears of each search, and once of each tile in view', async ({
-  page,
-  sandbox,
-}) => {
+test('the tracker gets each search, and each visible tile once', async ({ page, sandbox }) => {
   await page.clock.install();
   await open(page, sandbox, '/fr/partner-catalog?source=toolbar');
   await expect.poll(() => sandbox.events('Search_Catalog')).toHaveLength(1);

@@ -8,7 +8,7 @@ import { expect, expectAccessible, Sandbox, test } from './fixtures';
 const SELECT = '/api/:language/:key/shop/cart/:cart/:kind/:id/select';
 const CONFIRM = '/api/:language/shop/cart/confirm-zero-amount';
 
-// Each of these is a long way, on a machine that may be busy.
+// Long journeys need more time on a busy machine.
 test.beforeEach(() => test.slow());
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
@@ -19,7 +19,7 @@ const address = (page: Page, kind: string, name: string) =>
 const terms = (page: Page) => page.getByRole('checkbox', { name: 'J’accepte les conditions' });
 const total = (page: Page) => page.locator('app-summary-layout .total');
 
-/** Opens a page as a member who has nothing to decide any more. */
+/** Opens a page as a member, and accepts the cookies. */
 async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
   await sandbox.signIn(page);
   await page.goto(address);
@@ -29,7 +29,7 @@ async function visit(page: Page, sandbox: Sandbox, address: string): Promise<voi
 
 const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
 
-/** With everything chosen that comes before the summary */
+/** Chooses what the summary requires. */
 function chooseAddresses(sandbox: Sandbox): void {
   Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
 }
@@ -42,7 +42,7 @@ async function apply(page: Page, code: string): Promise<void> {
   await button(page, 'Appliquer').click();
 }
 
-test('from the cart to the payment: each pick is sent once, and the way back keeps it', async ({
+test('from the cart to the payment: each choice is sent once, and Back keeps it', async ({
   page,
   sandbox,
 }) => {
@@ -74,10 +74,7 @@ test('from the cart to the payment: each pick is sent once, and the way back kee
   expect(sandbox.received(SELECT)).toHaveLength(2);
 });
 
-test('what goes wrong with addresses is said, and nothing that was typed is lost', async ({
-  page,
-  sandbox,
-}) => {
+test('failures with addresses are reported, and typed text stays', async ({ page, sandbox }) => {
   chooseAddresses(sandbox);
   sandbox.fail('/api/:language/:key/shop/billing_addresses', 503, { times: 1 });
   await visit(page, sandbox, '/fr/quvo-cart/delivery');
@@ -120,7 +117,7 @@ test('what goes wrong with addresses is said, and nothing that was typed is lost
   await expect(page.getByRole('radio', { name: 'Chez Mia' })).toHaveCount(1);
 });
 
-test('each ticket gets its holder, once', async ({ page, sandbox }) => {
+test('each ticket gets one holder', async ({ page, sandbox }) => {
   const child = productById(9232);
   if (!child) throw new Error('The park has no tickets for children.');
   const { value, price } = child;
@@ -165,7 +162,7 @@ test('each ticket gets its holder, once', async ({ page, sandbox }) => {
   ).toEqual(['Noor', 'Émile']);
 });
 
-test('a cart that gift codes pay is ordered once, whatever is pressed', async ({
+test('a cart paid with gift codes is ordered once, after any number of clicks', async ({
   page,
   sandbox,
 }) => {

@@ -10,7 +10,7 @@ const bar = (page: Page) => page.getByRole('region', { name: 'Ce site a besoin' 
 const dialog = (page: Page) => page.getByRole('dialog');
 const box = (page: Page, name: string) => dialog(page).getByRole('checkbox', { name });
 
-/** The way back to one's choices, from any page. */
+/** Opens the cookie settings from the footer. */
 async function openPreferences(page: Page): Promise<void> {
   const preferences = page.getByRole('button', { name: 'Préférences de cookies' });
   const group = page.getByRole('button', { name: 'Cookies', exact: true });
@@ -43,14 +43,14 @@ test('a visitor accepts once, until the programme changes its cookies', async ({
   expect(sandbox.received(update)).toHaveLength(2);
 });
 
-test('the site opens for everybody when nobody can tell its cookies', async ({ page, sandbox }) => {
+test('the site opens although the cookie settings fail to load', async ({ page, sandbox }) => {
   sandbox.fail('/api/fr/:key/cookies/program', 503);
   await page.goto('/fr');
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   await expect(bar(page)).toBeHidden();
 });
 
-test('a member has to choose, and finds the choice again', async ({ page, sandbox }) => {
+test('a member must choose cookies, and can change the choice', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto(HOME);
   await expect(dialog(page)).toContainText('Vos cookies, votre choix');
@@ -97,7 +97,7 @@ test('two members on one device each keep their own choice', async ({ page, sand
   }
 });
 
-test('outside scripts follow the boxes at once, and the stored choice once the dialog closes', async ({
+test('outside scripts follow the checkboxes, and the stored choice after the dialog closes', async ({
   page,
   sandbox,
 }) => {
@@ -133,7 +133,7 @@ test('outside scripts follow the boxes at once, and the stored choice once the d
   await expect(recorder).not.toBeAttached();
 });
 
-test('what one member agreed to ends with the session, and the next one is asked', async ({
+test('the consent of one member ends with the session, and the next member is asked', async ({
   page,
 }) => {
   const recorder = page.locator('#hj-quvo');

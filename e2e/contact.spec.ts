@@ -19,7 +19,7 @@ async function expectKept(page: Page): Promise<void> {
   await expect(page.getByLabel('Votre message')).toHaveValue(/Liège & à Namur/);
 }
 
-test('a visitor writes to the programme', async ({ page, sandbox }) => {
+test('a visitor sends a message to the programme', async ({ page, sandbox }) => {
   await page.goto('/fr/contact');
   await expectAccessible(page);
   await expect(page.getByRole('option')).toHaveText([
@@ -42,7 +42,7 @@ test('a visitor writes to the programme', async ({ page, sandbox }) => {
   await expect(page).toHaveURL(/\/fr$/);
 });
 
-test('the form says what is missing, in Dutch too', async ({ page }) => {
+test('the contact form shows missing fields, in Dutch too', async ({ page }) => {
   await page.goto('/nl/contact');
   await expectAccessible(page);
   const button = page.getByRole('button', { name: 'Versturen' });
@@ -95,7 +95,7 @@ for (const [failure, status, body] of [
   });
 }
 
-test('reasons stand in the order of their labels', async ({ page, sandbox }) => {
+test('reasons are sorted by label', async ({ page, sandbox }) => {
   const labels = ['Prix', null, 'carte', 'Avis', 'Carte'];
   sandbox.fail('/api/fr/:key/suggestion-program-reasons', 200, {
     body: labels.map((label, id) => ({ id, suggestion_reason: { label } })),
@@ -111,7 +111,7 @@ for (const [reasons, status, rawBody] of [
   ['a failure', 500, undefined],
   ['an empty answer', 200, 'null'],
 ] as const) {
-  test(`without reasons, nobody is asked for one: ${reasons}`, async ({ page, sandbox }) => {
+  test(`the form has no reason field after ${reasons}`, async ({ page, sandbox }) => {
     sandbox.fail('/api/fr/:key/suggestion-program-reasons', status, { rawBody });
     await page.goto('/fr/contact');
     await expect(page.getByLabel('Sujet')).toHaveCount(0);

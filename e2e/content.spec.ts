@@ -25,9 +25,7 @@ for (const [path, id, french, dutch] of pages) {
   });
 }
 
-test('visitors refuse to be counted on the page about cookies, and there alone', async ({
-  page,
-}) => {
+test('the form against web analytics is only on the cookies page', async ({ page }) => {
   const script = page.locator('#matomo-opt-out-js');
   await page.goto('/fr/cookies');
   await page.getByRole('checkbox', { name: /Mes visites sont comptées/ }).uncheck();
@@ -45,7 +43,7 @@ test('visitors refuse to be counted on the page about cookies, and there alone',
   await expect(script).toHaveCount(1);
 });
 
-test('nothing in a programme text can run', async ({ page, sandbox }) => {
+test('scripts in programme texts do not run', async ({ page, sandbox }) => {
   const attack = '<img src="x" onerror="document.title = \'taken\'"><script>taken()</script>';
   const content = {
     title: `Bonjour${attack}`,
@@ -74,10 +72,7 @@ test('links of a programme text stay inside the phone app', async ({ page, baseU
   expect(page.context().pages()).toHaveLength(1);
 });
 
-test('a page that does not arrive says so, and comes on the next try', async ({
-  page,
-  sandbox,
-}) => {
+test('a page that fails to load can be tried again', async ({ page, sandbox }) => {
   sandbox.fail('/api/fr/:key/program/get_page/:id', 500, { times: 1 });
   await page.goto('/nl/faq');
   await expect(page.getByRole('alert')).toContainText('Deze pagina kan nu niet worden getoond.');

@@ -1,9 +1,6 @@
 import { expect, test, visit } from './fixtures';
 
-test('an editor changes a text on the page itself, and everybody sees it', async ({
-  page,
-  sandbox,
-}) => {
+test('an editor changes a text on the page, and all visitors see it', async ({ page, sandbox }) => {
   await sandbox.signIn(page, 'nora.willems@example.com');
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -16,14 +13,14 @@ test('an editor changes a text on the page itself, and everybody sees it', async
   await page.getByRole('button', { name: 'Enregistrer' }).click();
   await expect(page.getByRole('heading', { name: 'Dites-nous tout' })).toBeVisible();
 
-  // The next text can follow at once, also on a button that nobody may press yet.
+  // Editing continues with the next text, here of a disabled button.
   const send = page.getByRole('button', { name: 'Envoyer' });
   await expect(send).toBeDisabled();
   await send.locator('button').click({ force: true });
   await expect(page.getByRole('textbox', { name: 'ZELBO.contact.send' })).toHaveValue('Envoyer');
 });
 
-test('an editor has the tools on every page, and the way to a record on its own page alone', async ({
+test('editors have their tools on every page, and the link to a record only on its page', async ({
   page,
   sandbox,
 }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, expectAccessible, test } from './fixtures';
 
-/** Takes away the pieces that other pages fetch when they are opened, and counts the page's loads. */
+/** Makes lazy chunks of other pages fail while `isGone()`, and counts page loads. */
 async function removePieces(page: Page, isGone: () => boolean) {
   const kept = new Set<string>();
   page.on('request', (request) => kept.add(request.url()));
@@ -18,7 +18,7 @@ async function removePieces(page: Page, isGone: () => boolean) {
   return count;
 }
 
-test('a page whose site has moved on is fetched anew, once', async ({ page }) => {
+test('a page of an outdated version reloads once', async ({ page }) => {
   let moved = true;
   const count = await removePieces(page, () => moved);
   await page.goto('/fr/contact?s=mail');
@@ -33,7 +33,7 @@ test('a page whose site has moved on is fetched anew, once', async ({ page }) =>
   await expect(page).toHaveURL('/fr/contact?s=mail');
 });
 
-test('a link leads on where the site has moved on, and says so where it cannot', async ({
+test('a link works after an update of the site, and shows an alert offline', async ({
   page,
   context,
 }) => {
@@ -61,12 +61,12 @@ test('a link leads on where the site has moved on, and says so where it cannot',
   expect(count.loads).toBe(2);
 });
 
-test('a site whose programme does not answer says so, and opens on the next try', async ({
+test('the site shows an error without the programme API, and opens at the next try', async ({
   page,
   sandbox,
 }) => {
   const programme = '/api/fr/:key/program/get_program_definition';
-  // The first attempt, and the two that follow by themselves
+  // The first request and its two retries
   sandbox.fail(programme, 503, { times: 3 });
   await page.goto('/fr/contact');
   await expect(page.getByRole('alert')).toContainText('Le site n’a pas pu s’ouvrir.');
@@ -76,17 +76,17 @@ test('a site whose programme does not answer says so, and opens on the next try'
   await expect(page.getByRole('heading', { level: 1, name: 'Écrivez-nous' })).toBeVisible();
 });
 
-test('a host that belongs to no programme shows no empty page', async ({ page, baseURL }) => {
+test('an unknown host name shows an error', async ({ page, baseURL }) => {
   await page.goto(`${baseURL}`.replace('127.0.0.1', 'elsewhere.localhost'));
   await expect(page.getByRole('alert')).toContainText('De site kon niet worden geopend.');
 });
 
-test('a site without its texts opens with their keys, and can be tried again', async ({
+test('without texts, the site shows their keys and offers another try', async ({
   page,
   sandbox,
 }) => {
   const texts = '/assets/medias/lang/:key/:file';
-  // The first attempt of a page, and the two that follow by themselves
+  // The first request and its two retries
   sandbox.fail(texts, 503, { times: 3 });
   await page.goto('/fr');
   await expect(page.getByRole('alert')).toContainText('Les textes du site ne sont pas arrivés.');
@@ -98,7 +98,7 @@ test('a site without its texts opens with their keys, and can be tried again', a
   await expect(page.getByRole('alert')).toBeHidden();
 });
 
-test('a page asked for without a connection arrives when it is back', async ({ page, context }) => {
+test('a page opened offline loads when the connection is back', async ({ page, context }) => {
   await page.clock.install();
   await page.goto('/fr/legal');
   await page.getByRole('button', { name: 'J’accepte' }).click();
@@ -111,10 +111,7 @@ test('a page asked for without a connection arrives when it is back', async ({ p
   await expect(page.getByRole('heading', { name: 'Questions fréquentes' })).toBeVisible();
 });
 
-test('a member whom the API no longer knows meets the home of visitors', async ({
-  page,
-  sandbox,
-}) => {
+test('a member with an invalid token gets the visitors’ home', async ({ page, sandbox }) => {
   for (const area of ['user', 'users', 'shop', 'reward-points', 'entity-information']) {
     sandbox.fail(`/api/fr/:key/${area}/*`, 401, { body: { message: 'Invalid JWT Token' } });
   }
@@ -128,7 +125,7 @@ test('a member whom the API no longer knows meets the home of visitors', async (
   await expect(signIn).toBeVisible();
 });
 
-test('a member whose session ends during the visit reads so', async ({ page, sandbox }) => {
+test('a session that ends during the visit shows an alert', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -139,7 +136,7 @@ test('a member whose session ends during the visit reads so', async ({ page, san
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });
 
-test('nobody is told the secret of a link, not even with an error', async ({ page, sandbox }) => {
+test('secrets in links are never sent to tracker or error log', async ({ page, sandbox }) => {
   const visits = () => sandbox.received('/tracker/tracker');
   const reports = () => sandbox.received('/api/fr/:key/front/error/logger');
   await page.goto('/fr/forgot-password/s3cret');

@@ -1,9 +1,9 @@
 import { expect, test } from './fixtures';
 
-/** Bytes of compressed script and style that somebody may have to wait for on the first visit. */
+/** Limit for compressed script and style of the first visit, in bytes. */
 const LIMIT = 160_000;
 
-test('the first visit is light', async ({ page, sandbox }) => {
+test('the first visit stays below its size limit', async ({ page, sandbox }) => {
   const pieces: { url: string; size: Promise<number> }[] = [];
   page.on('requestfinished', (request) => {
     if (['script', 'stylesheet'].includes(request.resourceType())) {
@@ -14,7 +14,7 @@ test('the first visit is light', async ({ page, sandbox }) => {
   await page.clock.install();
   await page.goto('/fr');
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-  // Whatever the page fetches by itself in its first minute counts too.
+  // Includes everything that the page fetches by itself within a minute.
   await page.clock.runFor(60_000);
   await sandbox.settled(page);
 

@@ -24,12 +24,12 @@ export interface UsageEvent {
 export class Sandbox {
   constructor(private readonly server: RunningServer) {}
 
-  /** Every matching call fails, until the journey ends or `times` are used up. */
+  /** Makes matching calls fail, `times` times or until the journey ends. */
   fail(path: string, status = 500, options: Partial<Fault> = {}): void {
     this.server.control.fault({ path, status, ...options });
   }
 
-  /** The real answer comes, but late. */
+  /** Delays the usual answer. */
   delay(path: string, milliseconds: number, options: Partial<Fault> = {}): void {
     this.server.control.fault({ path, delay: milliseconds, ...options });
   }
@@ -67,11 +67,11 @@ export class Sandbox {
     this.server.control.reset();
   }
 
-  /** Puts a member's session on the device, as an earlier visit leaves it. */
+  /** Stores a session on the device, as an earlier visit would. */
   async signIn(page: Page, email = demoMember.email): Promise<void> {
     const member = memberByEmail(email, this.server.state);
     const items = { accessToken: issueToken(member), user: JSON.stringify(member?.record) };
-    // A page without the site, which would read the device while this writes.
+    // The site must not run meanwhile: it would read the storage too early.
     await page.goto('/sandbox/health');
     await page.evaluate(
       ([name, session]) =>
@@ -93,18 +93,18 @@ export class Sandbox {
     );
   }
 
-  /** What an area of the sandbox remembers, to read or to change: `sandbox.of(mails)`. */
+  /** Reads a slice of the sandbox's state, which the journey may change: `sandbox.of(mails)`. */
   of<T>(slice: Slice<T>): T {
     return slice.of(this.state);
   }
 
-  /** For the functions of the sandbox's world */
+  /** The state that functions in `sandbox/world` take. */
   get state(): State {
     return this.server.state;
   }
 }
 
-/** Each worker has a server of its own, so journeys that run side by side share nothing. */
+/** Each worker has its own server, so parallel journeys share nothing. */
 export const test = base.extend<{ sandbox: Sandbox }, { server: RunningServer }>({
   server: [
     async ({}, use) => {
@@ -125,14 +125,14 @@ export const test = base.extend<{ sandbox: Sandbox }, { server: RunningServer }>
   ],
 });
 
-/** Fills in the form of the sign-in page, which is open, and sends it. */
+/** Sends the form of the open sign-in page. */
 export async function sendPassword(page: Page, email: string): Promise<void> {
   await page.getByRole('textbox', { name: 'Adresse e-mail' }).fill(email);
   await page.getByRole('textbox', { name: 'Mot de passe' }).fill(demoMember.password);
   await page.getByRole('button', { name: 'Me connecter' }).click();
 }
 
-/** Opens a page as a member who has nothing to decide any more. */
+/** Opens a page as a member, and accepts the cookies. */
 export async function visit(
   page: Page,
   sandbox: Sandbox,
@@ -145,7 +145,7 @@ export async function visit(
   await expect(page.getByRole('dialog')).toBeHidden();
 }
 
-/** Picks the first two days of a visit that the calendar offers next month, where its season surely goes on. */
+/** Picks the first two open days of next month, which lies within the season. */
 export async function pickDays(page: Page): Promise<void> {
   await page.getByRole('main').getByRole('button', { name: 'Quand venez-vous' }).click();
   const calendar = page.getByRole('dialog');
@@ -155,7 +155,7 @@ export async function pickDays(page: Page): Promise<void> {
   await days.nth(1).click();
 }
 
-/** Fails on whatever keeps people from using the page as it stands. */
+/** Fails on serious accessibility problems. */
 export async function expectAccessible(page: Page): Promise<void> {
   const { violations } = await new AxeBuilder({ page }).analyze();
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');

@@ -3,9 +3,7 @@ import { definitions } from '../sandbox/programme-definition';
 import { notice } from '../sandbox/routes/programme';
 import { expect, expectAccessible, test } from './fixtures';
 
-test('the footer leads to every page of the programme, and names the other sites', async ({
-  page,
-}) => {
+test('the footer links to the programme’s pages and the client’s other sites', async ({ page }) => {
   await page.goto('/nl');
   const footer = page.locator('app-footer');
   await expect(footer.getByRole('link', { name: 'Privacy' })).toHaveAttribute(
@@ -38,11 +36,8 @@ test('on a phone the footer folds into panels', async ({ page }) => {
   await expect(page).toHaveURL('/fr/faq');
 });
 
-test('the programme dresses its pages, and the margins lead to its offers', async ({
-  page,
-  sandbox,
-}) => {
-  // The link works whatever the tracker does.
+test('the season picture shows, and its margins are links', async ({ page, sandbox }) => {
+  // The link must work without the tracker.
   sandbox.fail('/tracker/tracker');
   await page.setViewportSize({ width: 1600, height: 900 });
   await sandbox.signIn(page);
@@ -62,7 +57,7 @@ test('the programme dresses its pages, and the margins lead to its offers', asyn
   await expect.poll(() => clicks().length).toBe(1);
 });
 
-test('the season ends on a page that stays open', async ({ page, sandbox }) => {
+test('the season picture disappears at its end on an open page', async ({ page, sandbox }) => {
   const { loggedIn } = sandbox.of(definitions).fr.webSettings.covering as Covering;
   const end = new Date(Date.now() + 10 * 60_000).toISOString();
   Object.assign(loggedIn ?? {}, { planning: { from: '2020-01-01', to: end } });
@@ -75,7 +70,7 @@ test('the season ends on a page that stays open', async ({ page, sandbox }) => {
   await expect(picture).not.toBeAttached();
 });
 
-test('a notice makes the page move down until it is closed', async ({ page, sandbox }) => {
+test('a notice moves the page down until it is closed', async ({ page, sandbox }) => {
   sandbox.of(notice).isPosted = true;
   await sandbox.signIn(page);
   await page.goto('/nl/home-connected');
@@ -107,7 +102,7 @@ test('a member is greeted by name, until they close the message', async ({ page,
   await expect(greeting).toBeHidden();
 });
 
-test('a closed programme says so in the language of the visitor', async ({ page }) => {
+test('the maintenance page uses the visitor’s language', async ({ page }) => {
   await page.goto('/nl/maintenance');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(
     'De Club opent binnenkort opnieuw',
@@ -116,10 +111,7 @@ test('a closed programme says so in the language of the visitor', async ({ page 
   await expect(page).toHaveURL('/nl');
 });
 
-test('the way back is a link on narrow screens and a trail on others', async ({
-  page,
-  sandbox,
-}) => {
+test('narrow screens show a back link, others a breadcrumb', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr/account');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -148,7 +140,7 @@ test('the way back is a link on narrow screens and a trail on others', async ({
   await expect(page).toHaveURL('/fr/account/orders');
 });
 
-test('the map keeps the footer of phones away, the page of lost visitors every footer', async ({
+test('the map has no footer on phones, the not-found page none at all', async ({
   page,
   sandbox,
 }) => {
@@ -161,7 +153,7 @@ test('the map keeps the footer of phones away, the page of lost visitors every f
   await page.setViewportSize({ width: 767, height: 800 });
   await expect(footer).toHaveCount(0);
 
-  // Without a reload, as a link leads there
+  // Navigates without a reload, like a link.
   const open = (address: string) =>
     page.evaluate((url) => {
       history.pushState(null, '', url);
@@ -173,9 +165,11 @@ test('the map keeps the footer of phones away, the page of lost visitors every f
   await expect(footer).toHaveCount(0);
 });
 
-test('a long page offers the way up, and the next one begins at its top', async ({ page }) => {
+test('a long page has a button to its top, and the next page starts at the top', async ({
+  page,
+}) => {
   await page.goto('/fr/faq');
-  // The question about cookies stands at the bottom of the window, and leaves the button free.
+  // The cookie bar must not cover the button.
   await expect(page.getByRole('button', { name: 'J’accepte' })).toBeVisible();
   const up = page.getByRole('button', { name: 'Remonter en haut de la page' });
   await expect(page.getByRole('heading', { name: 'La boutique' })).toBeAttached();

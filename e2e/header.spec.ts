@@ -12,7 +12,7 @@ const header = (page: Page) => page.getByRole('banner');
 const button = (page: Page, name: string | RegExp) => header(page).getByRole('button', { name });
 const link = (page: Page, name: string) => header(page).getByRole('link', { name, exact: true });
 
-/** Opens a page as a member who has nothing to decide any more. */
+/** Opens a page as a member, and accepts the cookies. */
 async function visit(page: Page, sandbox: Sandbox): Promise<void> {
   await sandbox.signIn(page);
   await page.goto('/fr/contact');
@@ -49,7 +49,7 @@ test('visitors change the language at every width, and stay on their page', asyn
   }
 });
 
-test('the categories follow the pointer', async ({ page, sandbox }) => {
+test('the category panel follows the pointer', async ({ page, sandbox }) => {
   await page.clock.install();
   await page.setViewportSize(WIDE);
   await visit(page, sandbox);
@@ -69,13 +69,13 @@ test('the categories follow the pointer', async ({ page, sandbox }) => {
   await expect(lists('Bagages et équipement')).toBeVisible();
   await expectAccessible(page);
 
-  // Back to a title in less time than the panel waits
+  // Returns to the title before the panel closes.
   await page.mouse.move(640, 700);
   await page.mouse.move(...(await centre(travel)));
   await page.clock.runFor(200);
   await expect(lists('Bagages et équipement')).toBeVisible();
 
-  // A click, and the pointer rests
+  // Clicks without moving the pointer.
   await page.mouse.down();
   await page.mouse.up();
   await expect(page).toHaveURL(
@@ -110,7 +110,7 @@ test('the categories follow the pointer', async ({ page, sandbox }) => {
     ]);
 });
 
-test('a dozen categories leave room for the rest of the header', async ({ page, sandbox }) => {
+test('twelve categories leave room for the rest of the header', async ({ page, sandbox }) => {
   const titles = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].map((id) => `Maison et jardin ${id}`);
   const lists = Array.from({ length: 30 }, (_, id) => ({ id, title: `Liste ${id}` }));
   const categories = titles.map((title, id) => ({ id, title, partners_list: lists }));
@@ -150,7 +150,7 @@ test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
   await expect(account).toBeFocused();
   await expect(account).toHaveAttribute('aria-expanded', 'false');
 
-  // Whoever goes on closes it too.
+  // Moving the focus out closes it too.
   await account.press('Enter');
   await button(page, 'Se déconnecter').focus();
   await page.keyboard.press('Tab');
@@ -185,7 +185,7 @@ test('one click opens or closes the account menu once', async ({ page, sandbox }
   await expect(page).toHaveURL('/fr/account/favorite-list');
 });
 
-test('a member searches, with and without help', async ({ page, sandbox }) => {
+test('a member searches, with and without suggestions', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
   await visit(page, sandbox);
   const open = button(page, 'Chercher un partenaire');
@@ -244,7 +244,7 @@ test('the phone has everything in one menu', async ({ page, sandbox }) => {
   await expectAccessible(page);
   await link(page, 'Mon attestation de membre').click();
   await expect(page).toHaveURL('/fr/account/attestation');
-  // It opens as it was left.
+  // It keeps the open submenu.
   await menu.click();
   await expect(link(page, 'Mes favoris')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -259,7 +259,7 @@ test('the phone has everything in one menu', async ({ page, sandbox }) => {
     ]);
 });
 
-test('an open menu makes way for what comes or changes above it', async ({ page, sandbox }) => {
+test('an open menu closes for notices and changes of width', async ({ page, sandbox }) => {
   const body = { title: 'Entretien du site', message: 'La boutique est fermée dimanche.' };
   sandbox.fail('/api/fr/:key/program/alert', 200, { body, delay: 3000 });
   await page.setViewportSize(PHONE);
@@ -270,7 +270,7 @@ test('an open menu makes way for what comes or changes above it', async ({ page,
   await menu.click();
   await expect(menu).toHaveAttribute('aria-expanded', 'false');
 
-  // A tablet is turned, and turned back.
+  // Turns a tablet and back.
   await menu.click();
   await page.setViewportSize(WIDE);
   await expect(menu).toBeHidden();
@@ -314,11 +314,11 @@ test('the header works without categories and without a broker', async ({ page, 
   await expect(button(page, 'Menu')).toBeHidden();
 });
 
-test('nothing of a member is left for the next one on the page', async ({ page, sandbox }) => {
+test('the header shows nothing of the previous member', async ({ page, sandbox }) => {
   sandbox.of(definitions).fr.modules['opt_in_modal'].is_enabled = false;
   for (const member of sandbox.of(members)) {
     member.record.optIn = 0;
-    // No dialogs: this is about the header.
+    // Avoids the dialog about cards.
     member.card = undefined;
   }
   await page.setViewportSize(WIDE);

@@ -6,7 +6,7 @@ test.use({
   viewport: { width: 390, height: 664 },
 });
 
-test('an iPhone is told about the home screen after the cookies, until it is closed', async ({
+test('iPhones show the home screen hint after the cookies, until it is closed', async ({
   page,
 }) => {
   const hint = page.getByText('Gardez le club à portée de main');
@@ -15,11 +15,11 @@ test('an iPhone is told about the home screen after the cookies, until it is clo
   await expect(accept).toBeVisible();
   await expect(hint).toHaveCount(0);
 
-  // A click fails where something else lies over the button.
+  // The click would fail if something covered the button.
   await accept.click();
   await expect(hint).toBeVisible();
 
-  // What stands last on the page can be scrolled clear of it.
+  // The end of the page must not stay covered.
   await page.goto('/fr/contact');
   await expect(hint).toBeVisible();
   await page.evaluate(() => scrollTo(0, document.body.scrollHeight));

@@ -1,7 +1,7 @@
 import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, test } from './fixtures';
 
-test('the home leads a visitor to the sign-in, in both languages', async ({ page }) => {
+test('the home links to the sign-in, in both languages', async ({ page }) => {
   await page.goto('/fr');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(
     'Toute la Belgique vous fait un prix',
@@ -15,7 +15,7 @@ test('the home leads a visitor to the sign-in, in both languages', async ({ page
   await expect(page).toHaveURL('/nl/login');
 });
 
-test('a programme may leave the sign-in to a site of its own', async ({ page, sandbox }) => {
+test('a programme can send members to its own site to sign in', async ({ page, sandbox }) => {
   const { fr } = sandbox.of(definitions);
   fr.modules['login_type'] = { is_enabled: true, value: { card_activation: false } };
   await page.goto('/fr');
@@ -29,7 +29,7 @@ test('a programme may leave the sign-in to a site of its own', async ({ page, sa
   await expect(page.locator('app-home-logged-out')).toBeEmpty();
 });
 
-test('whoever comes back without a session reads why', async ({ page }) => {
+test('the home shows why a sign-in failed', async ({ page }) => {
   for (const [code, words] of [
     ['not-authorized', 'Ce compte ne donne pas accès au Club'],
     ['invalid-other-state', 'Votre contrat ne donne pas accès'],
@@ -40,16 +40,16 @@ test('whoever comes back without a session reads why', async ({ page }) => {
   }
 });
 
-test('an address of its own leads straight to the identity provider', async ({ page, sandbox }) => {
+test('/sso-direct leads to the identity provider', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr/sso-direct');
   await expect(page).toHaveURL(/\/sandbox\/identity\/sign-in\?/);
-  // Nothing is left of the member who was here before.
+  // The earlier session is gone.
   await page.goto('/fr');
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });
 
-test('a lost visitor finds the way home, whoever it is', async ({ page, sandbox }) => {
+test('the not-found page links home, for visitors and members', async ({ page, sandbox }) => {
   await page.goto('/nl/nobody-knows-this');
   await expect(page).toHaveURL('/not-found');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText([

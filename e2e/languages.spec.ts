@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { definitions } from '../sandbox/programme-definition';
 import { expect, Sandbox, test } from './fixtures';
 
-// Every change of language loads the whole site anew.
+// A change of language reloads the site.
 test.slow();
 
 async function visit(page: Page, sandbox: Sandbox): Promise<void> {
@@ -16,7 +16,7 @@ async function chooseDutch(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Nederlands' }).click();
 }
 
-// Each programme has numbers of its own for its categories, and filters of its own.
+// Ids of categories and filters differ by programme.
 const partner = '/selection/31/partner-detail/noordwind';
 const pages = [
   ['/fr/partner-catalog?tags=2', '/nl/partner-catalog?tags=2'],
@@ -24,7 +24,7 @@ const pages = [
   [`/fr/partner-catalog/category/313${partner}`, `/nl/partner-catalog/category/323${partner}`],
 ];
 
-test('members find their page again in the other language', async ({ page, sandbox }) => {
+test('a change of language keeps the page', async ({ page, sandbox }) => {
   await visit(page, sandbox);
   for (const [before, after] of pages) {
     await page.goto(before);
@@ -36,7 +36,7 @@ test('members find their page again in the other language', async ({ page, sandb
   expect(told.at(-1)).toMatchObject({ langCode: 'nl' });
 });
 
-test('members arrive signed in where the other language has a site of its own', async ({
+test('members stay signed in when the other language has its own site', async ({
   page,
   baseURL,
   sandbox,
@@ -49,10 +49,7 @@ test('members arrive signed in where the other language has a site of its own', 
   await expect(page).toHaveURL(`${sibling}/nl/partner-detail/noordwind`);
 });
 
-test('a page that cannot be found in the other language stays, and says so', async ({
-  page,
-  sandbox,
-}) => {
+test('a failed change of language keeps the page and shows an alert', async ({ page, sandbox }) => {
   await visit(page, sandbox);
   sandbox.fail('/api/fr/:key/categories/convert', 500, { times: 1 });
   await page.goto('/fr/partner-catalog/category/313');

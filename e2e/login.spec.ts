@@ -25,7 +25,6 @@ const wording = {
   },
 };
 
-/** What stands on the page, by its names. */
 function loginPage(page: Page, language: keyof typeof wording = 'fr') {
   const words = wording[language];
   const box = (name: string) => page.getByRole('textbox', { name, exact: true });
@@ -69,7 +68,7 @@ for (const language of ['fr', 'nl'] as const) {
   });
 }
 
-test('a member whose card has expired enters the new one and is in', async ({ page }) => {
+test('a member with an expired card enters the new number and is signed in', async ({ page }) => {
   await page.goto('/fr/login');
   const { email, password, signIn } = loginPage(page);
   await email.fill('sofie.claes@example.com');
@@ -95,10 +94,7 @@ test('a member whose card has expired enters the new one and is in', async ({ pa
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
-test('a challenge that is closed gives the form back, and the next one counts', async ({
-  page,
-  sandbox,
-}) => {
+test('after a closed captcha, the form can be sent again', async ({ page, sandbox }) => {
   sandbox.of(captcha).challenge = true;
   await page.goto('/fr/login');
   const { email, password, signIn } = loginPage(page);
@@ -117,7 +113,7 @@ test('a challenge that is closed gives the form back, and the next one counts', 
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
-test('a first visitor finds the card number, shows it, and goes on to register', async ({
+test('a visitor finds the card number, enters it and starts the registration', async ({
   page,
   sandbox,
 }) => {

@@ -1,10 +1,10 @@
 import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, test } from './fixtures';
 
-// These pages are long: reading all of them for accessibility takes a busy machine a while.
+// Accessibility checks of long pages need more time on a busy machine.
 test.slow();
 
-test('a member comes home to slides, selections and partners', async ({ page, sandbox }) => {
+test('the member home shows slides, selections and partners', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr');
   await expect(page).toHaveURL('/fr/home-connected');
@@ -23,7 +23,7 @@ test('a member comes home to slides, selections and partners', async ({ page, sa
   await expect.poll(visits).toMatch(/Nav_10.*park\.svg/);
 });
 
-test('every way into the catalogue keeps its filter', async ({ page, sandbox }) => {
+test('links into the catalogue set its filters', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/nl/home-connected');
   await page.getByRole('button', { name: 'Alles aanvaarden' }).click();
@@ -38,7 +38,7 @@ test('every way into the catalogue keeps its filter', async ({ page, sandbox }) 
   await expect(page).toHaveURL(/tags=\d+.*source=home-connected/);
 });
 
-test('an address leads to the map of partners, which begins there', async ({ page, sandbox }) => {
+test('an address opens the map of partners at that place', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -53,7 +53,7 @@ test('an address leads to the map of partners, which begins there', async ({ pag
   await expect(page).toHaveURL('/fr/store-locator');
 });
 
-test('what does not come leaves the rest of the home in place', async ({ page, sandbox }) => {
+test('the member home still works when parts fail to load', async ({ page, sandbox }) => {
   for (const path of [
     'program/selections/*',
     'program/tags',

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, expectAccessible, test } from './fixtures';
 
-/** Opens a page as a browser does that knows no modules. */
+/** Opens a page like a browser without support for modules. */
 async function openOld(page: Page, address: string): Promise<void> {
   await page.route(`**${address}`, async (route) => {
     const response = await route.fetch();
@@ -13,7 +13,7 @@ async function openOld(page: Page, address: string): Promise<void> {
   await page.goto(address);
 }
 
-/** Opens a page as a browser does that knows modules, but not all that the site is written in. */
+/** Opens a page like a browser that supports modules, but not the newest syntax. */
 async function openHalfOld(page: Page, address: string): Promise<void> {
   const newerThanTheBrowser = 'class Site { static ? }';
   await page.route('**/*.js', async (route) => {
@@ -30,9 +30,7 @@ async function openHalfOld(page: Page, address: string): Promise<void> {
 
 const headings = (page: Page) => page.getByRole('heading', { level: 1 });
 
-test('an old browser is told in the programme’s words, the language of the page first', async ({
-  page,
-}) => {
+test('old browsers get the programme’s texts, the page’s language first', async ({ page }) => {
   const french = 'Votre navigateur est trop ancien pour le Club';
   const dutch = 'Uw browser is te oud voor de Club';
   await openOld(page, '/fr/faq');
@@ -43,12 +41,12 @@ test('an old browser is told in the programme’s words, the language of the pag
   await expectAccessible(page);
 });
 
-test('so is one that knows modules and stumbles over the rest', async ({ page }) => {
+test('so do browsers that support modules, but not the newest syntax', async ({ page }) => {
   await openHalfOld(page, '/nl/faq');
   await expect(headings(page)).toHaveText([/te oud voor de Club/, /trop ancien pour le Club/]);
 });
 
-test('and in plain words where the programme does not answer', async ({ page, sandbox }) => {
+test('old browsers get general texts without the programme API', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/:key/program/get_angular_definition');
   await openOld(page, '/fr');
   await expect(headings(page)).toHaveText([/trop ancien pour ce site/, /te oud voor deze site/]);

@@ -7,7 +7,7 @@ const question = (page: Page, name: RegExp) => page.getByRole('radiogroup', { na
 const answer = (page: Page, name: RegExp, choice: 'Oui' | 'Non') =>
   question(page, name).getByRole('radio', { name: choice });
 
-test('each consent is stored at a tap', async ({ page, sandbox }) => {
+test('each consent is stored when clicked', async ({ page, sandbox }) => {
   test.slow();
   await visit(page, sandbox, '/fr/account/optin-list');
   await expect(answer(page, /newsletter/, 'Oui')).toBeChecked();
@@ -15,7 +15,7 @@ test('each consent is stored at a tap', async ({ page, sandbox }) => {
   await expect(page.getByText('vous ne la recevrez plus')).toBeVisible();
   await expect(answer(page, /assurances/, 'Oui')).toBeChecked();
 
-  // A slow answer and a quick hand: the page keeps what was chosen last.
+  // The second choice is made before the first answer.
   sandbox.delay('/api/fr/:key/optins/user', 600, { times: 1 });
   await answer(page, /partenaires/, 'Oui').check();
   await answer(page, /assurances/, 'Non').check();
@@ -45,7 +45,7 @@ test('the answers about the broker are stored together', async ({ page, sandbox 
   await expect(answer(page, /e-mail/, 'Non')).toBeChecked();
 });
 
-test('the bar above the page takes a yes, with the address of who has none', async ({
+test('the newsletter banner accepts, and asks for a missing e-mail address', async ({
   page,
   sandbox,
 }) => {
@@ -68,7 +68,7 @@ test('the bar above the page takes a yes, with the address of who has none', asy
   await expect(accept).toBeHidden();
 });
 
-test('the box in the corner goes with a no, which refuses nothing', async ({ page, sandbox }) => {
+test('"no" closes the newsletter toast without storing a refusal', async ({ page, sandbox }) => {
   test.slow();
   sandbox.of(definitions).fr.modules['opt_in_banner'].value = { style: 'toast' };
   const [{ record }] = sandbox.of(members);

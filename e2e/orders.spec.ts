@@ -1,6 +1,6 @@
 import { expect, expectAccessible, test, visit } from './fixtures';
 
-test('orders of both shops are listed and opened, with their papers', async ({ page, sandbox }) => {
+test('orders of both shops open with their documents', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/account/orders');
   const rows = page.getByRole('main').getByRole('listitem');
   await expect(rows).toHaveCount(6);
@@ -26,7 +26,7 @@ test('orders of both shops are listed and opened, with their papers', async ({ p
   await expect(page.getByRole('link', { name: /^Ticket/ })).toBeHidden();
 });
 
-test('orders that do not come are not taken for none', async ({ page, sandbox }) => {
+test('orders that fail to load do not look like none', async ({ page, sandbox }) => {
   const orders = '/api/fr/shop/orders-v2';
   sandbox.fail(orders, 500, { times: 1 });
   await visit(page, sandbox, '/fr/account/orders');

@@ -3,7 +3,7 @@ import { expect, expectAccessible, Sandbox, test } from './fixtures';
 
 const WORDS = '/api/fr/:key/partner/search';
 
-/** The partners on display: each has a heart with its name. */
+/** Each partner has a heart button with its name. */
 const partners = (page: Page) => page.getByRole('main').getByRole('button', { name: /^Favori : / });
 const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 
@@ -13,7 +13,7 @@ async function open(page: Page, sandbox: Sandbox, address: string): Promise<void
   await page.getByRole('button', { name: 'Tout accepter' }).click();
 }
 
-test('words find partners, one search after the other', async ({ page, sandbox }) => {
+test('the search finds partners by words', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/partner-search?keywords=chocolat');
   await expect(partners(page).first()).toBeVisible();
   await expectAccessible(page);
@@ -44,7 +44,7 @@ test('words find partners, one search after the other', async ({ page, sandbox }
   await expect(partners(page)).toHaveCount(few);
 });
 
-test('a suggestion is asked for by its number alone', async ({ page, sandbox }) => {
+test('a suggestion is searched by id', async ({ page, sandbox }) => {
   const model = '/api/fr/partner/search_from_search_model_keyword/*';
   await open(page, sandbox, '/fr/partner-suggestion/52/chocolat');
   await expect(partners(page).first()).toBeVisible();
@@ -54,7 +54,7 @@ test('a suggestion is asked for by its number alone', async ({ page, sandbox }) 
   expect(sandbox.received(model)).toHaveLength(1);
 });
 
-test('an event leads to its lists, or straight to its only one', async ({ page, sandbox }) => {
+test('an event shows its lists, or opens its only one', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/event-selections/hiver');
   await expect(title(page, 'L’hiver au chaud')).toBeVisible();
   await expectAccessible(page);
@@ -73,7 +73,10 @@ test('an event leads to its lists, or straight to its only one', async ({ page, 
   await expect(page).toHaveURL('/fr/not-found');
 });
 
-test('a tap keeps a favourite, once, and says when it could not', async ({ page, sandbox }) => {
+test('a double click adds a favourite once, and a failure shows an alert', async ({
+  page,
+  sandbox,
+}) => {
   const add = '/api/fr/:key/user/favoris/add';
   await open(page, sandbox, '/fr/partner-search?keywords=noordwind');
   const heart = page.getByRole('button', { name: 'Favori : Noordwind' });
@@ -95,13 +98,13 @@ test('a tap keeps a favourite, once, and says when it could not', async ({ page,
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('what the map showed last can be read as a list', async ({ page, sandbox }) => {
+test('the last view of the map is available as a list', async ({ page, sandbox }) => {
   const list = '/fr/store-locator/list/storeLocator';
   await open(page, sandbox, list);
   await expect(page.getByRole('link', { name: 'Voir sur la carte' })).toBeVisible();
   expect(sandbox.received(WORDS)).toHaveLength(0);
 
-  // The address search of the home leaves a view of the map behind.
+  // The address search of the home sets the map's position.
   await page.goto('/fr/home-connected');
   await page.getByRole('combobox').fill('nam');
   await page.getByRole('option').first().click();

@@ -8,7 +8,7 @@ const BAZAR = '/fr/partner-detail/grand-bazar-du-canal';
 const tags = (sandbox: Sandbox) =>
   sandbox.received('/tracker/tracker').map(({ body }) => (body as { tagId: string }).tagId);
 
-/** The offer whose text holds these words. */
+/** Finds an offer by a part of its text. */
 const offer = (page: Page, words: string) =>
   page.getByRole('article').filter({ hasText: words }).last();
 
@@ -19,12 +19,12 @@ async function open(page: Page, sandbox: Sandbox, address = BAZAR): Promise<void
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 }
 
-// These pages are long: reading all of them for accessibility takes a busy machine a while.
+// Accessibility checks of long pages need more time on a busy machine.
 test.slow();
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
 
-test('a code that everybody shares is shown, copied and used', async ({ page, sandbox }) => {
+test('a shared code can be shown, copied and used', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await expectAccessible(page);
   const one = offer(page, 'avec le code du Club');
@@ -40,12 +40,12 @@ test('a code that everybody shares is shown, copied and used', async ({ page, sa
     'href',
     'https://www.grand-bazar-du-canal.example/odalie',
   );
-  // Only this offer tells about its code.
+  // Other offers stay as they were.
   await expect(page.getByText('Gardez-le pour vous')).toHaveCount(1);
   await expect.poll(() => tags(sandbox)).toContain('Nav_24');
 });
 
-test('a personal code is asked for once, however quick the finger', async ({ page, sandbox }) => {
+test('a double click requests one personal code', async ({ page, sandbox }) => {
   const path = '/api/fr/:key/partner/offer-code-promo/:id';
   await open(page, sandbox);
   const one = offer(page, 'avec votre code personnel');
@@ -56,7 +56,7 @@ test('a personal code is asked for once, however quick the finger', async ({ pag
   await expect(one.getByRole('link')).toHaveAttribute('href', /odalie\?code=CLUB-/);
 });
 
-test('a code that cannot be had says so, and can be asked for again', async ({ page, sandbox }) => {
+test('a failed code request shows why, and can be repeated', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/partner-detail/zacht-wonen');
   const reveal = page.getByRole('button', { name: 'Afficher mon code' }).first();
   await reveal.click();
@@ -65,7 +65,7 @@ test('a code that cannot be had says so, and can be asked for again', async ({ p
   await expect(reveal).toBeEnabled();
 });
 
-test('coupons are downloaded, in the shops one buys', async ({ page, sandbox }) => {
+test('offers lead to coupons, shops and attestations', async ({ page, sandbox }) => {
   await open(page, sandbox);
   const coming = page.waitForEvent('download');
   await offer(page, 'un bon à télécharger').getByRole('button').click();
@@ -98,7 +98,7 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
     'aria-busy',
     'false',
   );
-  // The page has a fresh record of the partner after that, or keeps the one it has.
+  // The page must not depend on a fresh record of the partner here.
   sandbox.fail(PARTNER);
   await dialog.getByRole('button', { name: 'Utiliser 100 points' }).click();
   await expect(dialog).toBeHidden();
@@ -116,7 +116,7 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
   await expect(page.getByRole('dialog')).toContainText('Il vous manque encore quelques points');
 });
 
-test('offers for no points at all open by themselves, each once', async ({ page, sandbox }) => {
+test('offers for 0 points open automatically, each once', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/partner-detail/cine-palace-meuse');
   await expect.poll(() => sandbox.received(PARTNER)).toHaveLength(2);
   await sandbox.settled(page);
@@ -124,7 +124,7 @@ test('offers for no points at all open by themselves, each once', async ({ page,
   expect(sandbox.received(PARTNER)).toHaveLength(2);
 });
 
-test('photos open in large, and come round again', async ({ page, sandbox }) => {
+test('photos open enlarged, and the last leads to the first', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await page.getByRole('button', { name: 'Agrandir la photo 5' }).click();
   const photo = page.getByRole('dialog').getByRole('img');
@@ -138,7 +138,7 @@ test('photos open in large, and come round again', async ({ page, sandbox }) => 
   await expect(photo).toBeHidden();
 });
 
-test('the map shows where a partner is, and goes where one searches', async ({ page, sandbox }) => {
+test('the partner’s map moves to a searched address', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/partner-detail/pare-brise-express');
   const search = page.getByRole('combobox', { name: 'Ville, rue ou code postal' });
   await page.getByRole('heading', { name: 'Où le trouver' }).scrollIntoViewIfNeeded();
@@ -158,7 +158,7 @@ test('one partner leads to the next, and Back to the first', async ({ page, sand
   sandbox.delay(PARTNER, 700);
   const other = page.getByRole('link', { name: /Brouwerij/ }).first();
   await other.click();
-  // Nothing of the first partner stands under the address of the second.
+  // The first partner must not show under the address of the second.
   await expect(page).toHaveURL(/brouwerij/);
   await expect(page.getByText('Noordwind', { exact: true })).toHaveCount(0);
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(/Brouwerij/);
@@ -178,7 +178,7 @@ test('one partner leads to the next, and Back to the first', async ({ page, sand
     ]);
 });
 
-test('a partner that does not come can be asked for again; one that is not there is missed', async ({
+test('a partner that fails to load can be tried again; an unknown one is not found', async ({
   page,
   sandbox,
 }) => {
@@ -194,7 +194,7 @@ test('a partner that does not come can be asked for again; one that is not there
   await expect(page.getByRole('heading', { name: 'Pagina niet gevonden' })).toBeVisible();
 });
 
-test('a partner previews its page, and spends nothing by it', async ({ page, sandbox, server }) => {
+test('the preview of a partner’s page opens no offers', async ({ page, sandbox, server }) => {
   const token = issueLink('partner-preview', 'cine-palace-meuse', server.state);
   await page.goto(`/fr/partner-preview/${token}`);
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(/Ciné/);

@@ -21,7 +21,7 @@ const formsOf = (page: Page) => {
   return { password: form('Recevoir le lien'), magic: form('Recevoir un lien de connexion') };
 };
 
-test('a visitor asks for both links, each in its own form', async ({ page, sandbox }) => {
+test('visitors request a password link or a sign-in link', async ({ page, sandbox }) => {
   await page.goto('/fr/forgotten-password');
   const { password, magic } = formsOf(page);
   await expectAccessible(page);
@@ -56,10 +56,7 @@ test('a visitor asks for both links, each in its own form', async ({ page, sandb
   expect(sandbox.of(mails).map(({ to }) => to)).toEqual([EMAIL, EMAIL]);
 });
 
-test('a challenge that is closed gives the form back, and the next one counts', async ({
-  page,
-  sandbox,
-}) => {
+test('after a closed captcha, the form can be sent again', async ({ page, sandbox }) => {
   sandbox.of(captcha).challenge = true;
   await page.goto('/fr/forgotten-password');
   const { password } = formsOf(page);
@@ -78,7 +75,7 @@ test('a challenge that is closed gives the form back, and the next one counts', 
   expect(sandbox.of(mails)).toHaveLength(1);
 });
 
-test('the link of the mail leads to a new password', async ({ page, sandbox }) => {
+test('the mailed link sets a new password', async ({ page, sandbox }) => {
   await page.goto('/fr/forgotten-password');
   const { password } = formsOf(page);
   await password.email.fill(` ${EMAIL.toUpperCase()} `);
@@ -132,10 +129,7 @@ for (const status of [400, 200]) {
   });
 }
 
-test('a member accepts new terms, after a refusal only those that still wait', async ({
-  page,
-  sandbox,
-}) => {
+test('after a failure, only the remaining terms are accepted again', async ({ page, sandbox }) => {
   await sandbox.signIn(page, 'karim.benali@example.com');
   await page.goto('/fr/accept-cgu');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -160,13 +154,13 @@ test('a member accepts new terms, after a refusal only those that still wait', a
   expect(accepted().slice(2)).toEqual(['terms-0']);
 });
 
-test('a visitor with an invitation looks round, and comes in as a member', async ({ page }) => {
+test('a visitor with an invitation looks around, then signs in', async ({ page }) => {
   await page.goto('/sandbox/links');
   const invitation = page.getByRole('row', { name: 'Teaser, to the home' });
   await invitation.getByRole('link', { name: 'French' }).click();
   await expect(page).toHaveURL('/fr/home-connected');
 
-  // By a link of the page, and by an address: the account is for members.
+  // Visitors with an invitation cannot open the account, by link or by address.
   const dialog = page.getByRole('dialog', { name: 'Vous visitez' });
   const account = page.locator('app-toolbar').getByText('Mon compte');
   await account.click();
@@ -194,10 +188,7 @@ test('a visitor with an invitation looks round, and comes in as a member', async
   await expect(page).toHaveURL('/fr/account');
 });
 
-test('single sign-on brings the visitor back to where the invitation to sign in came up', async ({
-  page,
-  sandbox,
-}) => {
+test('single sign-on returns to the page where the dialog opened', async ({ page, sandbox }) => {
   const { fr } = sandbox.of(definitions);
   fr.modules['login_type'] = { is_enabled: true, value: { login_sso: true } };
   await page.goto('/sandbox/links');

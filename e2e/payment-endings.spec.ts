@@ -6,7 +6,7 @@ import { movementsOf } from '../sandbox/world/points';
 import { productById } from '../sandbox/world/products';
 import { expect, Sandbox, test, visit } from './fixtures';
 
-// Each of these leaves the site and comes back, on a machine that may be busy.
+// Journeys to the payment page and back need more time on a busy machine.
 test.beforeEach(() => test.setTimeout(60_000));
 
 const PAYMENT = '/fr/quvo-cart/payment';

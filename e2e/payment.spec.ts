@@ -4,7 +4,7 @@ import { orders } from '../sandbox/world/orders';
 import { decidePayment, payments } from '../sandbox/world/payments';
 import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
-// Each of these leaves the site and comes back, on a machine that may be busy.
+// Journeys to the payment page and back need more time on a busy machine.
 test.beforeEach(() => test.slow());
 
 const PAYMENT = '/fr/quvo-cart/payment';
@@ -19,25 +19,24 @@ const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
 const ordered = (sandbox: Sandbox) =>
   sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
 
-/** Opens the payment as a member who has been through the steps before it. */
+/** Opens the payment step with the earlier steps done. */
 async function openPayment(page: Page, sandbox: Sandbox): Promise<void> {
   Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
   await visit(page, sandbox, PAYMENT);
   await expect(confirm(page)).toBeEnabled();
 }
 
-/** Goes to the payment page by card, and presses one of its buttons there. */
+/** Pays by card, and presses one of the buttons on the payment page. */
 async function payByCard(page: Page, outcome: string): Promise<void> {
   await confirm(page).click();
   await page.waitForURL(atBank);
   await page.click(`[value=${outcome}]`);
 }
 
-test('a card is charged, and the order stands', async ({ page, sandbox }) => {
+test('a card payment makes one order', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   await expect(page.locator('app-summary-layout .total')).toContainText('80,00');
   await expectAccessible(page);
-  // However often it is pressed.
   await confirm(page).dblclick();
   await page.waitForURL(atBank);
   await page.click('[value=pay]');
@@ -68,7 +67,7 @@ test('a refused card can be tried again: points are taken once, the order is mad
   expect(sandbox.received('/api/:language/:key/reward-points/burn-cart')).toHaveLength(1);
 });
 
-test('a bank that thinks for a while is waited for', async ({ page, sandbox }) => {
+test('the status page waits for a slow bank', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   await payByCard(page, 'undecided');
   await page.getByRole('link', { name: 'Retour à la boutique' }).click();
@@ -89,7 +88,7 @@ test('a bank that does not decide within a minute is not taken for a refusal', a
   await page.getByRole('link', { name: 'Retour à la boutique' }).click();
   await expect(heading(page, 'Nous vérifions votre paiement')).toBeVisible();
   for (let try_ = 1; try_ < 29; try_++) {
-    // Real time passes too, so that another request may already have followed.
+    // The clock runs on as well, so there may already be one more request.
     await expect.poll(() => sandbox.received(STATUS).length).toBeGreaterThanOrEqual(try_);
     await page.clock.runFor(2000);
   }
@@ -97,12 +96,11 @@ test('a bank that does not decide within a minute is not taken for a refusal', a
   expect(sandbox.received(STATUS)).toHaveLength(29);
   expect(ordered(sandbox)).toBe(0);
 
-  // The same way to pay is still there, with a word of warning.
   await page.goto(PAYMENT);
   await expect(page.getByText('Un paiement par carte est déjà commencé')).toBeVisible();
 });
 
-test('paid, but never sent back: the way back says so', async ({ page, sandbox }) => {
+test('paid, but never sent back: the payment page shows the order', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   await payByCard(page, 'lost');
   await expect(page.getByText('La connexion a été interrompue.')).toBeVisible();
@@ -111,7 +109,7 @@ test('paid, but never sent back: the way back says so', async ({ page, sandbox }
   expect(ordered(sandbox)).toBe(1);
 });
 
-test('“back” from the payment page gives the choices again', async ({ page, sandbox }) => {
+test('Back from the payment page shows the payment choices', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   await confirm(page).click();
   await page.waitForURL(atBank);
@@ -123,7 +121,7 @@ test('“back” from the payment page gives the choices again', async ({ page, 
   expect(ordered(sandbox)).toBe(1);
 });
 
-test('a payment page that is down takes nothing', async ({ page, sandbox }) => {
+test('a payment page that is down makes no order', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   sandbox.fail('/payment/:id', 503, { times: 1, rawBody: 'Down' });
   await confirm(page).click();
@@ -149,7 +147,7 @@ test('two windows make one order', async ({ context, page, sandbox }) => {
   expect(ordered(sandbox)).toBe(1);
 });
 
-test('a transfer says what to pay, to whom and with which words', async ({ page, sandbox }) => {
+test('a transfer shows amount, payee and reference', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   await page.getByRole('radio', { name: 'Par virement' }).check();
   await confirm(page).dblclick();
@@ -199,7 +197,7 @@ test('a cart that cannot be paid says why, and can be tried again', async ({ pag
   expect(ordered(sandbox)).toBe(0);
 });
 
-test('the page that tells how it ended needs no session, in Dutch neither', async ({ page }) => {
+test('the status page needs no session, in Dutch too', async ({ page }) => {
   await page.goto('/nl/cart/status/success?autoclose=0');
   await expect(heading(page, 'Bedankt, uw bestelling is betaald')).toBeVisible();
   await expect(page.getByRole('link', { name: 'Mijn bestellingen bekijken' })).toBeHidden();

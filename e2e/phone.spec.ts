@@ -38,7 +38,7 @@ for (const platform of ['ios', 'android'] as const) {
   });
 }
 
-test('papers are kept among the documents of the phone, and opened', async ({ page, sandbox }) => {
+test('documents are saved on the phone and opened', async ({ page, sandbox }) => {
   const phone = await Phone.around(page, 'ios');
   await visit(page, sandbox, '/fr/account/orders/vensa/839');
   await page.getByRole('button', { name: /^Facture/ }).click();
@@ -57,7 +57,7 @@ test('papers are kept among the documents of the phone, and opened', async ({ pa
   expect(Buffer.from(String(data), 'base64').subarray(0, 5).toString()).toBe('%PDF-');
 });
 
-test('a paper that does not arrive is not missed in silence', async ({ page, sandbox }) => {
+test('a failed download shows an alert', async ({ page, sandbox }) => {
   const refused = new Error('No connection');
   await Phone.around(page, 'android', { 'FileTransfer.downloadFile': refused });
   await visit(page, sandbox, '/fr/account/orders/vensa/839');
@@ -65,7 +65,7 @@ test('a paper that does not arrive is not missed in silence', async ({ page, san
   await expect(page.getByText('Le document n’a pas pu être ouvert.')).toBeVisible();
 });
 
-test('a recommendation takes a photo along, and the place', async ({ page, sandbox }) => {
+test('a recommendation includes a photo and the position', async ({ page, sandbox }) => {
   const dataUrl = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=';
   const phone = await Phone.around(page, 'ios', {
     'Camera.getPhoto': { dataUrl },

@@ -10,16 +10,16 @@ interface PhoneCall {
   options: Record<string, unknown>;
 }
 
-/** What a phone answers, by plug-in and method. With an error, it refuses. */
+/** Answers by plug-in and method. An error rejects the call. */
 type Answers = Readonly<Record<string, unknown>>;
 
-/** The shell's own half of the bridge, as it puts it on the page. */
+/** The script that the phone shell adds to the page. */
 const bridge = readFileSync(
   'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js',
   'utf8',
 );
 
-/** What the shell knows to do, as it lists it for the page. */
+/** Methods that the shell announces to the page, by plug-in. */
 const plugins: Readonly<Record<string, readonly string[]>> = {
   App: ['exitApp', 'getInfo', 'removeAllListeners'],
   Browser: ['open', 'close'],
@@ -37,7 +37,7 @@ const usual: Answers = {
   'Filesystem.writeFile': { uri: 'file:///documents/paper' },
 };
 
-/** A phone around the page: the real bridge, with the journey on its other side. */
+/** Simulates the phone shell: the real bridge script, with answers from the journey. */
 export class Phone {
   private readonly received: PhoneCall[] = [];
 
@@ -46,7 +46,7 @@ export class Phone {
     private readonly answers: Answers,
   ) {}
 
-  /** To be called before the site opens. */
+  /** Call it before the site opens. */
   static async around(page: Page, platform: Platform, answers: Answers = {}): Promise<Phone> {
     const phone = new Phone(page, { ...usual, ...answers });
     await page.exposeFunction('tellPhone', (call: PhoneCall) => phone.answer(call));
@@ -71,12 +71,12 @@ export class Phone {
     return phone;
   }
 
-  /** The options of each call, the latest last. */
+  /** Options of the received calls, oldest first. */
   calls(method: string): Record<string, unknown>[] {
     return this.received.filter((call) => nameOf(call) === method).map(({ options }) => options);
   }
 
-  /** Tells the site that something has happened on the phone. */
+  /** Sends an event of the phone to the site. */
   async happens(event: string, data: unknown = {}): Promise<void> {
     const listeners = this.received.filter(
       ({ methodName, options }) => methodName === 'addListener' && options['eventName'] === event,

@@ -8,7 +8,7 @@ const tiles = (page: Page) => page.getByRole('main').getByRole('listitem');
 const button = (page: Page, name: string) => page.getByRole('main').getByRole('button', { name });
 const ADDITIONS = '/api/:language/:key/vensa/carts/details/add/:article/:quantity';
 
-test('from the choice of an outing to tickets in the cart, and back to the list', async ({
+test('from the ticket shop’s catalogues to tickets in the cart, and back', async ({
   page,
   sandbox,
 }) => {
@@ -46,7 +46,7 @@ test('from the choice of an outing to tickets in the cart, and back to the list'
   await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
 });
 
-test('a visit is bought for the days of its price, also after a search that failed', async ({
+test('tickets are bought for the days of the shown price, also after a failed search', async ({
   page,
   sandbox,
 }) => {
@@ -71,7 +71,7 @@ test('a visit is bought for the days of its price, also after a search that fail
   expect(path).toMatch(/\/add\/2011\/1\/\d{4}-\d\d-\d\d\/\d{4}-\d\d-\d\d$/);
 });
 
-test('an address cannot reach the cart, and a refused ticket is not said to be in it', async ({
+test('a crafted address cannot change the cart, and a refused ticket is not reported as added', async ({
   page,
   sandbox,
 }) => {
@@ -85,11 +85,11 @@ test('an address cannot reach the cart, and a refused ticket is not said to be i
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('parks around a place are found by a word, in Dutch', async ({ page, sandbox }) => {
+test('parks on the map are found by name, in Dutch', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/nl/place-list?lat=50.85&lng=4.35&zoom=9');
   await expect(heading(page, 'Parken in uw buurt')).toBeVisible();
   await expect(page.locator('.leaflet-tile-loaded').first()).toBeVisible();
-  // West of what the map shows at first
+  // Outside the first view of the map
   const coast = page.locator('.leaflet-tile-loaded[src*="/9/259/"]').first();
   await expect(coast).toBeHidden();
   await page.getByRole('combobox', { name: 'Stad, straat of postcode' }).fill('Oostende');
@@ -109,7 +109,7 @@ test('parks around a place are found by a word, in Dutch', async ({ page, sandbo
   await expectAccessible(page);
 });
 
-test('places that do not come can be asked for again', async ({ page, sandbox }) => {
+test('places that fail to load can be tried again', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/:key/vensa/articles/catalog/:code', 503, { times: 1 });
   await visit(page, sandbox, '/fr/place-list/ski');
   await button(page, 'Réessayer').click();
@@ -129,7 +129,7 @@ test('places that do not come can be asked for again', async ({ page, sandbox })
   await expectAccessible(page);
 });
 
-test('the way to a place is a picture, or else a link', async ({ page, sandbox }) => {
+test('an access plan opens as picture or link', async ({ page, sandbox }) => {
   const plan = '/assets/drawings/plan-0.svg';
   sandbox.fail(plan, 404, { times: 1 });
   await visit(page, sandbox, `/fr/${place(100)}`);
@@ -149,7 +149,7 @@ test('a ski pass is loaded for the week that was chosen, at its price', async ({
   sandbox,
 }) => {
   await visit(page, sandbox, `/fr/${place(301)}`);
-  // One article at three prices: whatever number is chosen counts beside each of them.
+  // The quantity applies to each of the three prices.
   const weeks = page.locator('app-product-item').filter({ hasText: 'Recharger une carte' });
   await weeks.first().getByRole('button', { name: 'Un de plus' }).click();
   await expect(weeks.last().getByRole('textbox')).toHaveValue('2');

@@ -6,7 +6,7 @@ export default defineConfig({
   outputDir: '../test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  // A busy machine is slow, not wrong. Whatever needed its second try is named in the report.
+  // Generous, for busy machines. The report names each journey that passed at the second try.
   timeout: 60_000,
   expect: { timeout: 15_000 },
   retries: 1,
@@ -14,11 +14,11 @@ export default defineConfig({
     browserName: 'chromium',
     locale: 'fr-BE',
     trace: 'retain-on-failure',
-    // Nothing is looked at while it is still fading in.
+    // Skips animations.
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
       executablePath: findChromium(),
-      // Chromium cannot start its own sandbox as root; everybody else keeps it.
+      // Chromium's own sandbox does not work as root.
       chromiumSandbox: process.getuid?.() !== 0,
     },
   },

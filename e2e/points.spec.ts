@@ -3,7 +3,7 @@ import { expect, expectAccessible, test, visit } from './fixtures';
 
 const DONATION = '/api/:language/:key/csr-reward-points/:id/save';
 
-test('members see where their points come from, page by page', async ({ page, sandbox }) => {
+test('the points history has pages', async ({ page, sandbox }) => {
   test.slow();
   await visit(page, sandbox, '/fr/account');
   await page.getByRole('link', { name: /^Mes points\s*1240/ }).click();
@@ -27,10 +27,7 @@ test('members see where their points come from, page by page', async ({ page, sa
   await expect(entries).toHaveCount(10);
 });
 
-test('points go to a charity once, however often the button is pressed', async ({
-  page,
-  sandbox,
-}) => {
+test('a double click donates points once', async ({ page, sandbox }) => {
   test.slow();
   await visit(page, sandbox, '/fr/account/point-historic');
   await page.getByRole('link', { name: /arbres pour une cour/ }).click();
@@ -60,9 +57,9 @@ test('points go to a charity once, however often the button is pressed', async (
   expect(sandbox.of(charities)[0].given).toBe(32_150);
 });
 
-test('a project that is over says so, in Dutch too', async ({ page, sandbox }) => {
+test('an ended donation project shows a notice, in Dutch too', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/nl/donation/plage-propre');
-  // Where the page would be, for longer than an alert stays. Another try would change nothing.
+  // Shown in place of the page, not as an alert, and without "try again".
   const main = page.getByRole('main');
   await expect(main.getByText('Dit project is afgelopen of bestaat niet.')).toBeVisible();
   await expect(main.getByRole('button')).toHaveCount(0);

@@ -7,7 +7,7 @@ for (const [language, title] of [
   ['fr', 'Assuré chez Odalie ?'],
   ['nl', 'Verzekerd bij Odalie?'],
 ]) {
-  test(`the programme presents itself in "${language}"`, async ({ page, sandbox }) => {
+  test(`the programme page in "${language}"`, async ({ page, sandbox }) => {
     await page.goto(`/${language}/program`);
     await expect(heading(page, title)).toBeVisible();
     await expectAccessible(page);
@@ -35,7 +35,7 @@ for (const [language, title] of [
   });
 }
 
-test('explanations open at a tap, one at a time', async ({ page }) => {
+test('explanations open on click, one at a time', async ({ page }) => {
   await page.setViewportSize({ width: 1199, height: 900 });
   await page.goto('/fr/program');
   const bubbles = page.getByRole('tooltip');
@@ -50,7 +50,7 @@ test('explanations open at a tap, one at a time', async ({ page }) => {
   await other.click();
   await expect(bubbles).toHaveCount(0);
 
-  // A wider window has a pointer.
+  // Wide windows open bubbles on hover.
   await first.click();
   await page.setViewportSize({ width: 1200, height: 900 });
   await expect(bubbles).toHaveCount(0);
@@ -60,7 +60,7 @@ test('explanations open at a tap, one at a time', async ({ page }) => {
   await expect(bubbles).toHaveText([/Au magasin/]);
 });
 
-test('the charity corner leads to each charity, and the tracker learns to which', async ({
+test('the charity corner links to each charity, and the clicks are tracked', async ({
   page,
   sandbox,
 }) => {

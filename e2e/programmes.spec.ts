@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import { exampleProgrammes, type ExampleName } from '../sandbox/example-programmes';
 import { expect, Sandbox, test } from './fixtures';
 
-/** Open in every programme; each link is followed from here. */
+/** Every programme has this page; each link is followed from here. */
 const START = '/fr/contact';
 
-/** Follows an address as a click on a link does: without loading the site again. */
+/** Navigates without a reload, like a link. */
 const follow = (page: Page, address: string) =>
   page.evaluate((url) => {
     history.pushState(null, '', url);
@@ -18,7 +18,7 @@ const links = (page: Page) =>
     .locator('a[href^="/"]:not([href^="/sandbox/"], .prose a)')
     .evaluateAll((elements) => elements.map((element) => element.getAttribute('href') ?? ''));
 
-/** Addresses of one kind of page are alike up to their first number or name: `/partner-detail/…`. */
+/** Groups addresses by page: `/partner-detail/a` and `/partner-detail/b` are one kind. */
 const kindOf = (address: string) => {
   const [area, page = ''] = address
     .replace(/^\/(fr|nl)(?=\/|$)/, '')
@@ -30,7 +30,7 @@ const kindOf = (address: string) => {
     : area;
 };
 
-/** Follows one link to each kind of page, from the given address on. Fails at a link that opens nothing. */
+/** Follows one link to each kind of page, and the links found there. Fails if a link opens nothing. */
 async function walk(page: Page, sandbox: Sandbox, first: string): Promise<void> {
   const start = page.locator('app-contact-form');
   const found = new Map([[kindOf(first), { address: first, from: 'the beginning' }]]);

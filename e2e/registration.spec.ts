@@ -13,7 +13,7 @@ const wording = {
   nl: { send: 'Lid worden', consent: 'Alles aanvaarden', welcome: 'Welkom bij de Club!' },
 };
 
-/** Fills in what every newcomer tells, and sends it. */
+/** Sends the registration form with the fields that all newcomers have. */
 async function register(
   page: Page,
   {
@@ -31,7 +31,7 @@ async function register(
 
 const noor = { firstname: 'Noor', lastname: 'Wouters', email: 'noor@example.com' };
 
-/** Names of all that the device keeps. */
+/** Keys in the device's storage. */
 const deviceKeys = (page: Page) =>
   page.evaluate(
     () =>
@@ -45,7 +45,7 @@ const deviceKeys = (page: Page) =>
       }),
   );
 
-test('a newcomer shows a card, is put right, answers a question and is welcome', async ({
+test('registration with a card: errors, questions, and the first sign-in', async ({
   page,
   sandbox,
 }) => {
@@ -87,7 +87,7 @@ test('a newcomer shows a card, is put right, answers a question and is welcome',
   await expect(page.locator('main')).toContainText('Noor');
 });
 
-test('the broker’s link knows the newcomer, also when the page is loaded anew', async ({
+test('the broker’s link fills in the registration, also after a reload', async ({
   page,
   sandbox,
 }) => {
@@ -124,7 +124,7 @@ test('a newcomer without a card confirms the address by mail', async ({ page, sa
   await expect(page.getByText('Ce lien ne fonctionne plus')).toBeVisible();
 });
 
-test('a link asked for by mail opens the form', async ({ page, sandbox }) => {
+test('a mailed link opens the registration form', async ({ page, sandbox }) => {
   await page.goto('/fr/register/check-card');
   await page.getByLabel('Adresse e-mail').fill(noor.email);
   await page.getByRole('button', { name: 'Recevoir un lien d’inscription' }).click();
@@ -133,7 +133,7 @@ test('a link asked for by mail opens the form', async ({ page, sandbox }) => {
   await expect(page.locator('#email')).toHaveValue(noor.email);
 });
 
-test('somebody whom the insurer sends completes the account, on a page loaded anew, at the second try', async ({
+test('a customer of the insurer completes the account after a reload and a failure', async ({
   page,
   sandbox,
 }) => {
@@ -154,7 +154,7 @@ test('somebody whom the insurer sends completes the account, on a page loaded an
   await expect(page.getByRole('heading', { name: wording.fr.welcome })).toBeVisible();
 });
 
-test('a newcomer from single sign-on accepts the terms, signs in again and is a member', async ({
+test('a new customer from single sign-on accepts the terms and signs in again', async ({
   page,
   sandbox,
 }) => {
@@ -174,7 +174,7 @@ test('a newcomer from single sign-on accepts the terms, signs in again and is a 
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
-test('a visitor asks for a card, with an address that is proposed', async ({ page, sandbox }) => {
+test('a visitor requests a card with a suggested address', async ({ page, sandbox }) => {
   await page.goto('/nl/ask-card');
   await page.getByRole('radio', { name: 'Mevrouw' }).check();
   await page.getByRole('radio', { name: 'Op mijn telefoon' }).check();
@@ -188,7 +188,7 @@ test('a visitor asks for a card, with an address that is proposed', async ({ pag
   ]) {
     await page.locator(`#birthday-${part}`).selectOption(value);
   }
-  // All is filled in: Enter still chooses, and sends nothing.
+  // With a complete form, Enter in the list still selects an option and does not submit.
   await page.locator('#zipcode').fill('1000');
   await page.locator('#city').fill('Brussel');
   await page.locator('#address').pressSequentially('stations');
@@ -213,7 +213,7 @@ test('a visitor asks for a card, with an address that is proposed', async ({ pag
   ]);
 });
 
-test('a link that is no good leads home and says so', async ({ page }) => {
+test('an invalid link redirects home with an alert', async ({ page }) => {
   await page.goto('/fr/smooth-register/unknown');
   await expect(page).toHaveURL('/fr');
   await expect(page.getByText('Ce lien d’inscription ne s’ouvre pas.')).toBeVisible();

@@ -10,10 +10,7 @@ const button = (page: Page, name: string | RegExp) =>
 const PARKS = 'quvo-shop/family/parcs/320/family/parcs-animaliers/321';
 const OTTERS = `${PARKS}/family/domaine-des-loutres/323`;
 
-test('families open one into the other, in Dutch, with a reload and the way back', async ({
-  page,
-  sandbox,
-}) => {
+test('families open their sub-families, and survive reload and Back', async ({ page, sandbox }) => {
   const day = dayIn(0);
   await visit(page, sandbox, `/nl/quvo-shop?exp=${day}`);
   await expect(heading(page, 'Tickets en bonnen')).toBeVisible();
@@ -39,7 +36,7 @@ test('families open one into the other, in Dutch, with a reload and the way back
   await expect.poll(families).toEqual([320, 321, 323, 323, 321]);
 });
 
-test('a word finds what a family holds, from the keyboard', async ({ page, sandbox }) => {
+test('the search within a family works by keyboard', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-shop/family/maison-et-jardin/341');
   const field = page.getByRole('combobox', { name: 'Chercher dans cette famille' });
   await field.fill('TROUSSE');
@@ -56,8 +53,8 @@ test('a word finds what a family holds, from the keyboard', async ({ page, sandb
   await expect(page).toHaveURL(/family\/maison-et-jardin\/341\/product\/.*\/9016$/);
 });
 
-test('a visit is bought for its days, at the price of these days', async ({ page, sandbox }) => {
-  // From the family to the cart, with three looks at what keeps people out
+test('tickets are bought for the chosen days, at their price', async ({ page, sandbox }) => {
+  // A long journey with three accessibility checks
   test.slow();
   await visit(page, sandbox, `/fr/${OTTERS}`);
   await pickDays(page);
@@ -73,7 +70,7 @@ test('a visit is bought for its days, at the price of these days', async ({ page
   expect(picked).toMatch(/\d\d\/\d\d\/\d{4} – \d\d\/\d\d\/\d{4}/);
   await expectAccessible(page);
 
-  // Other days, for somebody else; then back to the first ticket, and a reload
+  // Another ticket on other days, then back to the first one
   await pickDays(page);
   await button(page, 'Voir les prix').click();
   await button(page, 'Enfant de 3 à 11 ans').click();
@@ -97,7 +94,7 @@ test('a visit is bought for its days, at the price of these days', async ({ page
   await expect(page).toHaveURL('/fr/quvo-cart/detail');
 });
 
-test('offers for one family never stand on the page of another', async ({ page, sandbox }) => {
+test('late offers never show in another family', async ({ page, sandbox }) => {
   await visit(page, sandbox, `/fr/${PARKS}`);
   await link(page, 'Domaine des Loutres').click();
   sandbox.delay('/api/:language/:key/shop/323/offers', 1500);
@@ -114,7 +111,7 @@ test('offers for one family never stand on the page of another', async ({ page, 
   await expect(button(page, 'Adulte')).toBeVisible();
 });
 
-test('a gift card of any amount, and the neighbours of a fixed one', async ({ page, sandbox }) => {
+test('gift cards with a fixed or free amount', async ({ page, sandbox }) => {
   const cards = '/fr/quvo-shop/family/maison-et-jardin/341/product/carte-cadeau-maison-verlinde';
   await visit(page, sandbox, `${cards}/9010`);
   await expect(page.getByText('23,00 €').first()).toBeVisible();
@@ -143,10 +140,7 @@ test('a gift card of any amount, and the neighbours of a fixed one', async ({ pa
   await expect(page.getByRole('dialog')).toContainText('C’est dans votre panier');
 });
 
-test('what goes wrong is said where it happens, and can be tried again', async ({
-  page,
-  sandbox,
-}) => {
+test('failures in the shop show in place, and can be tried again', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/:key/shop/search/products', 503, { times: 1 });
   await visit(page, sandbox, '/fr/quvo-shop/family/bien-etre/330');
   await button(page, 'Réessayer').click();
@@ -169,7 +163,7 @@ test('what goes wrong is said where it happens, and can be tried again', async (
   await expect(heading(page, 'Page introuvable')).toBeVisible();
 });
 
-test('whoever waits for a product can say so', async ({ page, sandbox }) => {
+test('members can ask for a notice when a product is back', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-shop/product/soiree-pop-corn/9322');
   await expect(button(page, 'Ajouter au panier')).toBeDisabled();
   await button(page, 'Prévenez-moi').click();
@@ -177,7 +171,7 @@ test('whoever waits for a product can say so', async ({ page, sandbox }) => {
   await expect.poll(() => sandbox.events('Shop_5')).toMatchObject([{ kValue: 9322 }]);
 });
 
-test('a product is sold in the numbers that it can be had in', async ({ page, sandbox }) => {
+test('a product can be bought only in allowed quantities', async ({ page, sandbox }) => {
   const quantity = page.getByRole('textbox', { name: 'Quantité' });
   const bought = () => sandbox.received('/api/:language/shop/cart/products/:id').length;
   // Three are left.
@@ -195,16 +189,4 @@ test('a product is sold in the numbers that it can be had in', async ({ page, sa
   await expect(quantity).toHaveValue('2');
   await button(page, 'Ajouter au panier').click();
   await expect(page.getByRole('dialog')).toContainText('2 × Bougie de massage');
-});
-
-test('no more than what is left of a product can be chosen', async ({ page, sandbox }) => {
-  await visit(page, sandbox, '/fr/quvo-shop/product/coffret-de-bain/9302');
-  const quantity = page.getByRole('main').getByRole('textbox', { name: 'Quantité' });
-  for (const shown of ['2', '3', '3']) {
-    await button(page, 'Un de plus').click();
-    await expect(quantity).toHaveValue(shown);
-  }
-  await expect(page.getByRole('alert')).toContainText('3');
-  await button(page, 'Ajouter au panier').click();
-  await expect(page.getByRole('dialog')).toContainText('3 × Coffret de bain');
 });

@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, sendPassword, test } from './fixtures';
 
-/** Signs in with the password, and accepts the cookies where the device does not know them yet. */
 async function signIn(page: Page, email: string): Promise<void> {
   await page.goto('/fr/login');
   await sendPassword(page, email);
@@ -10,7 +9,7 @@ async function signIn(page: Page, email: string): Promise<void> {
   await expect(page).toHaveURL('/fr/home-connected');
 }
 
-test('a member who never answered is asked for the newsletter, half a minute after signing in', async ({
+test('members without an answer are asked about the newsletter 30 seconds after signing in', async ({
   page,
   sandbox,
 }) => {
@@ -52,9 +51,7 @@ test('the programme announces its event once a week', async ({ page, sandbox }) 
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('a member whose card runs out soon hears of it three seconds after signing in', async ({
-  page,
-}) => {
+test('members with an expiring card see a notice 3 seconds after signing in', async ({ page }) => {
   await signIn(page, 'marc.dubois@example.com');
   const dialog = page.getByRole('dialog');
   await expect(dialog).toContainText('carte');

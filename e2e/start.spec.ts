@@ -1,7 +1,7 @@
 import { demoMember } from '../sandbox/demo-member';
 import { expect, expectAccessible, sendPassword, test } from './fixtures';
 
-test('the site opens for everybody, within its own policy', async ({ page }) => {
+test('the site opens without errors or violations of its policy', async ({ page }) => {
   const complaints: string[] = [];
   page.on('console', (message) => {
     if (message.type() === 'error') {
@@ -17,14 +17,14 @@ test('the site opens for everybody, within its own policy', async ({ page }) => 
   expect(complaints).toEqual([]);
 });
 
-test('nothing shows before the texts are there', async ({ page, sandbox }) => {
+test('the page stays covered until the texts have loaded', async ({ page, sandbox }) => {
   let send = () => undefined as void;
   const sent = new Promise<void>((resolve) => (send = resolve));
   await page.route('**/medias/lang/**', (route) => sent.then(() => route.continue()));
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await expect(page.locator('app-home-connected')).toBeAttached();
-  // By then the programme's cookies are known, about which a member has to decide.
+  // This request precedes the dialog about cookies.
   await expect.poll(() => sandbox.received('/api/:language/:key/cookies/program')).toHaveLength(1);
   await sandbox.settled(page);
   const onTop = () =>
@@ -37,7 +37,7 @@ test('nothing shows before the texts are there', async ({ page, sandbox }) => {
   await expect.poll(onTop).not.toBe('start-cover');
 });
 
-test('a journey decides how the outside world answers', async ({ page, sandbox }) => {
+test('journeys can change the sandbox’s answers', async ({ page, sandbox }) => {
   await page.goto('/');
   const ask = () => page.evaluate(async () => (await fetch('/sandbox/health')).status);
 
@@ -48,7 +48,7 @@ test('a journey decides how the outside world answers', async ({ page, sandbox }
   expect(sandbox.received('/health')).toHaveLength(3);
 });
 
-test('a browser that keeps nothing lets members in and out', async ({ page }) => {
+test('members can sign in and out without browser storage', async ({ page }) => {
   await page.addInitScript(() => {
     for (const store of ['indexedDB', 'localStorage', 'sessionStorage']) {
       Object.defineProperty(window, store, {

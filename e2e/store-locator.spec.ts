@@ -7,7 +7,7 @@ const rows = (page: Page) => page.locator('app-partner-thumbnail-list').getByRol
 const count = (page: Page) => page.getByRole('status').filter({ hasText: 'sur ce morceau' });
 const panelTab = (page: Page) => page.getByRole('button', { name: 'Liste des partenaires' });
 
-/** As many partners as one could wish, in a row from the south of Ghent to the north. */
+/** A line of partners from the south of Ghent to the north. */
 const crowd = (size: number) => ({
   code: 1,
   content: {
@@ -35,7 +35,7 @@ async function open(page: Page, sandbox: Sandbox): Promise<void> {
   await expect(count(page)).toBeVisible();
 }
 
-test('partners around the member, on the map and in words', async ({ page, sandbox }) => {
+test('the map and its list show partners around the member', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await expect(rows(page)).toHaveCount(0);
   await panelTab(page).click();
@@ -44,7 +44,7 @@ test('partners around the member, on the map and in words', async ({ page, sandb
   await expect(page.getByRole('img', { name: 'Votre position' })).toBeVisible();
   await expect(page.locator('.leaflet-tile').first()).toHaveJSProperty('naturalWidth', 256);
 
-  // The keyboard goes through the list; the map follows.
+  // The map shows the partner whose link has the focus.
   await rows(page).nth(1).getByRole('link').focus();
   await expect(page.locator('.partner_address_popup')).toContainText('Gent');
 
@@ -75,7 +75,7 @@ test('with a graphics card, the browser draws the map itself', async ({ page, sa
   await expect(page.locator('.leaflet-tile')).toHaveCount(0);
 });
 
-test('an address, a pin, its partner, and back to the same place', async ({ page, sandbox }) => {
+test('Back from a partner returns to the same part of the map', async ({ page, sandbox }) => {
   sandbox.fail(SEARCH, 200, { body: crowd(12) });
   await open(page, sandbox);
   await panelTab(page).click();
@@ -146,7 +146,7 @@ test('a search that fails leaves the map and its list as they are', async ({ pag
 test.describe('without a position', () => {
   test.use({ permissions: [] });
 
-  test('the map says so once, and begins in the middle of the country', async ({
+  test('the map shows a notice once, and starts at the country’s centre', async ({
     page,
     sandbox,
   }) => {
@@ -169,13 +169,13 @@ test.describe('without a position', () => {
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  test('the list comes up over the map', async ({ page, sandbox }) => {
+  test('the list opens over the map', async ({ page, sandbox }) => {
     await open(page, sandbox);
     await expect(rows(page)).toHaveCount(0);
     await panelTab(page).tap();
     await expect(rows(page).first()).toBeVisible();
     await expectAccessible(page);
-    // Whoever goes to an address wants to see it.
+    // The list closes to show the chosen place.
     await page.getByRole('combobox', { name: 'Ville, rue ou code postal' }).fill('Namur');
     await page.getByRole('option', { name: 'Namur, Belgique' }).tap();
     await expect(rows(page)).toHaveCount(0);

@@ -3,16 +3,13 @@ import { definitions } from '../sandbox/programme-definition';
 import { surveys } from '../sandbox/world/surveys';
 import { expect, expectAccessible, test } from './fixtures';
 
-// A survey leads through many screens, and a hunt over long pages.
+// Surveys have many steps.
 test.slow();
 
 const member = 'hugo.mertens@example.com';
 const hunter = 'ines.renard@example.com';
 
-test('a member is asked for an opinion, question after question, and is thanked', async ({
-  page,
-  sandbox,
-}) => {
+test('a member answers a survey', async ({ page, sandbox }) => {
   const { covering } = sandbox.of(definitions).fr.webSettings;
   (covering['loggedIn'] as CoveringPart).links = { right: { type: 'current-survey' } };
   await sandbox.signIn(page, member);
@@ -31,7 +28,7 @@ test('a member is asked for an opinion, question after question, and is thanked'
   await dialog.getByLabel('Plus souvent').check();
   await expectAccessible(page);
 
-  // Not saved: the member is told, and sends the same answer again.
+  // The answer is not saved; the member sends it again.
   sandbox.fail('/api/fr/survey/answers', 500, { times: 1 });
   await next.click();
   await expect(dialog.getByRole('alert').first()).not.toBeEmpty();
@@ -72,7 +69,7 @@ test('a member is asked for an opinion, question after question, and is thanked'
   await expectAccessible(page);
 });
 
-test('a member sends a survey away for good', async ({ page, sandbox }) => {
+test('a declined survey does not return', async ({ page, sandbox }) => {
   await sandbox.signIn(page, member);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -85,10 +82,7 @@ test('a member sends a survey away for good', async ({ page, sandbox }) => {
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('hints are found on their pages, then the member may enter the draw', async ({
-  page,
-  sandbox,
-}) => {
+test('a member finds all hints and enters the draw', async ({ page, sandbox }) => {
   await sandbox.signIn(page, hunter);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
@@ -115,7 +109,7 @@ test('hints are found on their pages, then the member may enter the draw', async
   await dialog.getByRole('button', { name: 'Je participe au tirage' }).click();
   await expect(dialog.getByRole('heading')).toHaveText('Merci !');
   await dialog.getByRole('button', { name: 'Fermer' }).click();
-  // The hunt is over, and its traces go.
+  // The survey has ended, so its hints disappear.
   await expect(recap).toBeHidden();
   await expect(hint).toBeHidden();
 });

@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 const SESSION = '/tracker/tracker/session/:stage';
 const EVENT = '/tracker/tracker';
 
-test('usage events wait for the tracker’s session, which outlives a reload', async ({
+test('usage events wait for the tracker’s session, which survives a reload', async ({
   page,
   sandbox,
 }) => {
@@ -26,7 +26,7 @@ test('usage events wait for the tracker’s session, which outlives a reload', a
   expect(second.sessionId).toBe(first.sessionId);
 });
 
-test('usage events name a member who agreed to it, and nobody else', async ({ page, sandbox }) => {
+test('usage events name only members who agreed', async ({ page, sandbox }) => {
   const named = () => sandbox.events().at(-1)?.userId;
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
@@ -40,7 +40,7 @@ test('usage events name a member who agreed to it, and nobody else', async ({ pa
   await expect.poll(named).toBe(String(member?.record.id));
 });
 
-test('whoever prepares a partner’s page is not counted', async ({ page, sandbox }) => {
+test('previews of partner pages are not tracked', async ({ page, sandbox }) => {
   await page.goto('/fr/partner-preview/s3cret');
   await expect.poll(() => sandbox.received(SESSION)).toHaveLength(1);
   await expect(page.getByRole('alert')).toBeVisible();
@@ -48,7 +48,7 @@ test('whoever prepares a partner’s page is not counted', async ({ page, sandbo
   expect(sandbox.events()).toEqual([]);
 });
 
-test('the secrets of links reach the programme, and nobody else', async ({ page, sandbox }) => {
+test('secrets in links reach only the programme API', async ({ page, sandbox }) => {
   for (const address of [
     '/fr/autologin/s3cret/s3cret',
     '/fr/otp_redirect/s3cret',
@@ -63,7 +63,7 @@ test('the secrets of links reach the programme, and nobody else', async ({ page,
     await page.goto(address);
     await expect.poll(() => sandbox.events().length, address).toBeGreaterThan(told);
   }
-  // The next page, whose scripts may ask where the visit came from
+  // Scripts on the next page can read the referrer.
   await page.evaluate(() => location.assign('/fr/faq'));
   await expect.poll(() => sandbox.events().at(-1)?.currentPage).toBe('/fr/faq');
   await page.waitForFunction(() => Reflect.has(window, 'outsideScripts'));

@@ -4,10 +4,10 @@ import { mails } from '../sandbox/mails';
 import { members } from '../sandbox/members';
 import { expect, expectAccessible, test } from './fixtures';
 
-/** Members have one; the question about cookies may lie over it. */
+/** Only members have this button. The cookie bar may cover it. */
 const account = (page: Page) => page.locator('app-toolbar').getByText('Mon compte');
 
-/** Opens a link that a member has found in a mail or on another site. */
+/** Opens one of the links that members receive by mail or find on other sites. */
 async function follow(page: Page, name: string): Promise<void> {
   await page.goto('/sandbox/links');
   await page.getByRole('row', { name }).getByRole('link', { name: 'French' }).click();
@@ -26,7 +26,7 @@ async function signOut(page: Page): Promise<void> {
   await expect(page).toHaveURL('/fr');
 }
 
-/** All that the device keeps, as one text. */
+/** The device's storage as text. */
 const device = (page: Page) =>
   page.evaluate(
     () =>
@@ -56,13 +56,13 @@ for (const [name, address] of [
     await follow(page, name);
     await expect(page).toHaveURL(address);
     await expect(account(page)).toBeVisible();
-    // The way back does not lead through the link.
+    // Back skips the link.
     await page.goBack();
     await expect(page).toHaveURL('/sandbox/links');
   });
 }
 
-test('links that let nobody in say so', async ({ page, sandbox }) => {
+test('invalid sign-in links show why', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   await follow(page, 'Newsletter, expired');
   await expect(page).toHaveURL('/fr');
@@ -74,7 +74,7 @@ test('links that let nobody in say so', async ({ page, sandbox }) => {
   await expect(page.getByRole('alert')).toContainText('Votre contrat ne donne pas accès');
 });
 
-test('a slow sign-in has the visitor wait in peace', async ({ page, sandbox }) => {
+test('a slow sign-in shows a waiting page', async ({ page, sandbox }) => {
   sandbox.delay('/api/:language/:key/user/simple-login/check-token', 3000);
   await follow(page, 'Magic link');
   await expect(page.getByRole('heading', { name: 'Un instant…' })).toBeVisible();
@@ -82,7 +82,7 @@ test('a slow sign-in has the visitor wait in peace', async ({ page, sandbox }) =
   await expect(account(page)).toBeVisible();
 });
 
-test('a link asked for by mail signs in, once', async ({ page, sandbox }) => {
+test('a mailed link signs in once', async ({ page, sandbox }) => {
   await page.goto('/fr/forgotten-password');
   const button = page.getByRole('button', { name: 'Recevoir un lien de connexion' });
   await page.locator('form', { has: button }).getByRole('textbox').fill(demoMember.email);
@@ -113,10 +113,7 @@ for (const [who, email, address, isMember] of [
   });
 }
 
-test('whoever leaves for single sign-on in Dutch comes back to the Dutch programme', async ({
-  page,
-  sandbox,
-}) => {
+test('single sign-on in Dutch returns to the Dutch programme', async ({ page, sandbox }) => {
   await page.goto('/nl/sso-direct');
   await page.locator('[name=email]').fill(demoMember.email);
   await page.locator('[name=password]').fill(demoMember.password);
@@ -128,21 +125,18 @@ test('whoever leaves for single sign-on in Dutch comes back to the Dutch program
   expect(after).toBe(before);
 });
 
-test('somebody else’s way back from the identity provider signs nobody in', async ({
-  page,
-  sandbox,
-}) => {
+test('a forged return from the identity provider is refused', async ({ page, sandbox }) => {
   await page.goto('/fr/oauth/callback?code=stolen&state=theirs');
   await expect(page).toHaveURL('/fr');
   await expect(page.getByText('La connexion avec Odalie n’est pas disponible')).toBeVisible();
   expect(sandbox.received('/api/sso/auth')).toEqual([]);
 
-  // Whoever gives up there comes back as a visitor.
+  // Cancelling there returns a visitor.
   await page.goto('/fr/oauth/callback?error=access_denied&state=theirs');
   await expect(page).toHaveURL('/fr');
 });
 
-test('a visitor who signs in gets to the page asked for, and stays signed in', async ({ page }) => {
+test('signing in opens the requested page, and lasts after a reload', async ({ page }) => {
   await page.goto('/fr/account/favorite-list?sort=new');
   await page.getByRole('link', { name: 'Me connecter' }).click();
   await signIn(page, demoMember.email);
@@ -159,7 +153,7 @@ test('a visitor who signs in gets to the page asked for, and stays signed in', a
   await expect(account(page)).toHaveCount(0);
 });
 
-test('a session that the API has ended ends here too, once', async ({ page, sandbox }) => {
+test('a session that the API ended ends on the device', async ({ page, sandbox }) => {
   await sandbox.signIn(page);
   sandbox.of(members).splice(0);
   await page.goto('/fr/home-connected');
@@ -167,14 +161,14 @@ test('a session that the API has ended ends here too, once', async ({ page, sand
   await expect.poll(() => device(page)).not.toContain('accessToken');
 });
 
-test('two members in a row find nothing of each other', async ({ page, sandbox }) => {
+test('the device keeps nothing of the previous member', async ({ page, sandbox }) => {
   await page.goto('/fr/login');
   await signIn(page, demoMember.email);
   await expect(page).toHaveURL('/fr/home-connected');
   await signOut(page);
   await expect.poll(() => device(page)).not.toMatch(/accessToken|lotte/i);
   await expect(page.locator('body')).not.toContainText('Lotte');
-  // The token is worth nothing any more, wherever else it may be.
+  // The API no longer accepts the token.
   expect(sandbox.received('/api/:language/:key/user/invalidate-authentication-token')).toHaveLength(
     1,
   );
@@ -186,7 +180,7 @@ test('two members in a row find nothing of each other', async ({ page, sandbox }
   await expect.poll(() => device(page)).not.toMatch(/lotte/i);
 });
 
-test('whoever signs out in one tab has signed out in all', async ({ page, context, sandbox }) => {
+test('signing out in one tab signs out in all', async ({ page, context, sandbox }) => {
   await sandbox.signIn(page);
   await page.goto('/fr/home-connected');
   await page.getByRole('button', { name: 'Tout accepter' }).click();

@@ -16,7 +16,7 @@ export async function describeApi(): Promise<string> {
     .filter(({ path }) => path.startsWith('/api/'))
     .sort((one, other) => pathOf(one).localeCompare(pathOf(other)));
 
-  /** As the sample's member, or as a visitor. */
+  /** Sends the sample as its member, or as a visitor. */
   const send = async (route: Route, isMember: boolean): Promise<Response> => {
     server.control.reset();
     const found = apiSamples[nameOf(route)] ?? {};
@@ -58,7 +58,7 @@ export async function describeApi(): Promise<string> {
 const nameOf = ({ method, path }: Route) => `${method} ${path}`;
 const pathOf = ({ path }: Route) => path.replace('/api', '').replace(/:(\w+)/g, '{$1}');
 
-/** The first part of a path that is the same for every programme. */
+/** The first literal segment of the path, such as `shop`. */
 const groupOf = ({ path }: Route) =>
   path.split('/').find((part, index) => index > 1 && part && !part.startsWith(':')) ?? '';
 

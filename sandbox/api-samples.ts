@@ -53,7 +53,7 @@ const cardLink =
   (state: State) =>
     issueLink(kind, `${newCards.of(state)[0].number}${more}`, state);
 
-/** By the route's method and path. Routes that need neither values nor a prepared sandbox are left out. */
+/** Keyed by method and path of the route. Routes that answer without parameters need no entry. */
 export const apiSamples: Readonly<Record<string, ApiSample | Prepare>> = {
   // Account
   'POST /api/:language/:key/recommandation/add': { body: 'name=Zo&desc=Glacier' },
@@ -245,7 +245,7 @@ export const apiSamples: Readonly<Record<string, ApiSample | Prepare>> = {
   ),
 };
 
-/** Puts a ticket in somebody's name into the demo member's cart, and gives its line. */
+/** Adds a ticket with a named holder to the demo member's cart; returns the id of its line. */
 function addTicket(state: State): number {
   const product = productById(9232);
   if (!product) throw new Error('The shop sells no ticket for children.');

@@ -8,7 +8,7 @@ import { Refused } from './world/refused';
 
 export interface ApiCall extends Call {
   readonly programme: Programme;
-  /** Whose token came along, if any did. */
+  /** Undefined without a token. */
   readonly member?: Member;
 }
 export type MemberCall = ApiCall & { readonly member: Member };
@@ -16,9 +16,9 @@ export type MemberCall = ApiCall & { readonly member: Member };
 type Handler<C> = (call: C, state: State) => Reply | Promise<Reply>;
 
 /**
- * A call of the programme API, below `/api`. The API checks what every call has in common: it knows
- * the programme by its key, in the path (`:key`), in the body or in a header, or else by its number;
- * bodies are forms; a token that came along is a valid one.
+ * A route of the programme API, below `/api`. It refuses calls without a valid programme key (in the path as
+ * `:key`, the body or a header; the programme's id does too), with a body that is no form, or with an
+ * invalid token.
  */
 export function api(method: Route['method'], path: string, handle: Handler<ApiCall>): Route {
   return {
@@ -34,7 +34,7 @@ export function api(method: Route['method'], path: string, handle: Handler<ApiCa
   };
 }
 
-/** The same for calls that only a signed-in member may make. */
+/** Like `api`, for signed-in members only. */
 export function memberApi(
   method: Route['method'],
   path: string,
@@ -50,7 +50,7 @@ export const invalidToken: Reply = {
   body: { code: 401, message: 'Invalid JWT Token' },
 };
 
-/** The API's usual answer. A few calls answer bare, without this envelope. */
+/** The API's usual answer. A few calls answer without this envelope. */
 export function envelope(
   content: unknown,
   messageCode = 'success',
@@ -60,8 +60,8 @@ export function envelope(
 }
 
 /**
- * A refusal. The API's `message` is the catalogue's text for "ZELBO." and the code, in the programme's
- * language: give the code a text among the texts of its area.
+ * A refusal. Its `message` is the text "ZELBO." plus the code, in the programme's language, so each code
+ * needs a text in `texts`.
  */
 export function refusal(
   status: number,
@@ -74,7 +74,7 @@ export function refusal(
   };
 }
 
-/** What the world refuses is answered with the message of its code. */
+/** Answers a `Refused` that a handler throws. */
 const refusing =
   (handle: Handler<ApiCall>): Handler<ApiCall> =>
   async (call, state) => {

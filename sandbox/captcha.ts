@@ -5,7 +5,7 @@ import { Reply } from './route';
 import { Slice, State } from './state';
 
 export const captcha = new Slice(() => ({
-  /** Whether visitors have to prove that they are human, instead of being believed. */
+  /** Whether the captcha shows a challenge. */
   challenge: false,
   tokens: new Set<string>(),
 }));
@@ -16,7 +16,7 @@ export function issueCaptchaToken(state: State): string {
   return token;
 }
 
-/** Refuses a call without a fresh captcha token. Each token is good for one call. */
+/** Refuses a call without an unused captcha token. */
 export function refuseRobots(call: ApiCall, state: State): Reply | undefined {
   const human = captcha.of(state).tokens.delete(field(call.body, 'recaptcha') ?? '');
   return human ? undefined : refusal(400, 'recaptcha.error.invalid');

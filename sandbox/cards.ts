@@ -1,16 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import { Slice, State } from './state';
 
-/** A card that the insurer has sent out and nobody has registered yet. */
+/** A card that no member has registered yet. */
 export interface NewCard {
   readonly number: string;
   readonly serial: 'Basic' | 'Diamond';
   readonly expired?: boolean;
-  /** Given to whoever showed the number: lets them register with it. */
+  /** Issued when the number is checked; the registration must send it back. */
   createToken?: string;
 }
 
-/** Sixteen digits, the last of which proves the others. */
+/** Sixteen digits with a Luhn check digit. */
 export function cardNumber(id: number): string {
   const digits = `482017${String(id).padStart(9, '0')}`;
   const sum = [...digits]
@@ -32,7 +32,7 @@ export function showCard(card: NewCard): string {
   return card.createToken;
 }
 
-/** The card that may be registered with this token; it is nobody else's from then on. */
+/** Removes the card that belongs to the token, and returns it. */
 export function takeCard(number: string | undefined, createToken: string, state: State) {
   const cards = newCards.of(state);
   const index = cards.findIndex(

@@ -5,14 +5,14 @@ export interface PartnersList {
   readonly id: number;
   readonly fr: string;
   readonly nl: string;
-  /** The partners picked for it, by id; left out where partners say themselves that they belong. */
+  /** Partner ids; without them, the list holds the partners that name it. */
   readonly picks?: readonly number[];
 }
 
 export interface Category {
-  /** Counts within a programme: each has its own id for the same category. */
+  /** Each programme numbers its categories itself: see `idIn`. */
   readonly place: number;
-  /** Names the pictures of the category. */
+  /** File name of its pictures. */
   readonly name: string;
   readonly fr: { readonly title: string; readonly subtitle: string };
   readonly nl: { readonly title: string; readonly subtitle: string };
@@ -103,7 +103,7 @@ export const categories: readonly Category[] = [
 
 export const allLists: readonly PartnersList[] = categories.flatMap(({ lists }) => lists);
 
-/** The category that lists the partner first. */
+/** The first category with this partner. */
 export function categoryOf(partner: { readonly lists: readonly number[] }): Category {
   const [first] = partner.lists;
   return categories.find(({ lists }) => lists.some(({ id }) => id === first)) ?? categories[0];

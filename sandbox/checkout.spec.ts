@@ -76,7 +76,7 @@ const newOrders = () =>
   ordersOf(LOTTE, server.state).filter(({ placedAt }) => Date.now() - placedAt.getTime() < 10_000);
 
 describe('paying by card', () => {
-  it('makes one order, however often the bank or the member says yes', async () => {
+  it('makes one order, also after repeated confirmations', async () => {
     const id = await chooseAddresses();
     const [first, second] = await Promise.all([pay(), pay()]);
     const { url } = first.content;
@@ -119,7 +119,7 @@ describe('paying by card', () => {
     expect(newOrders()).toHaveLength(1);
   });
 
-  it('takes no money for a cart that has changed since', async () => {
+  it('charges nothing for a cart that changed after the payment began', async () => {
     await chooseAddresses();
     const { url } = (await pay()).content;
     await add(9052, 1, 20);
@@ -129,7 +129,7 @@ describe('paying by card', () => {
     expect(newOrders()).toMatchObject([{ total: 6300 }]);
   });
 
-  it('sends the member back to web pages alone', async () => {
+  it('redirects the member only to web pages', async () => {
     await chooseAddresses();
     const { url } = (
       await ask('POST', '/shop/cart/pay', {
@@ -151,7 +151,7 @@ describe('paying by card', () => {
 });
 
 describe('before paying', () => {
-  it('asks for addresses, then for names, then for what is left in stock', async () => {
+  it('requires addresses, ticket holders and enough stock', async () => {
     expect((await pay()).message_code).toBe('shop.error.invalid_address');
     await chooseAddresses();
     const day = [1, 2, 3].map((days) => dayIn(days)).find((one) => !isWeekend(one)) ?? '';
@@ -182,7 +182,7 @@ describe('before paying', () => {
     });
   });
 
-  it('sends parcels the cheapest way unless told otherwise, and not at an old price', async () => {
+  it('uses the cheapest delivery by default, and refuses an outdated price', async () => {
     const ways = () => ask('POST', '/shop/cart/delivery/way/list', {});
     const choose = (price: number) =>
       ask('POST', '/shop/cart/delivery/way/save', {
@@ -206,7 +206,7 @@ describe('before paying', () => {
     expect((await pay()).content).toMatchObject({ url: expect.any(String) });
   });
 
-  it('keeps addresses of its own for each member, and says what is wrong with them', async () => {
+  it('keeps addresses by member, and reports invalid fields', async () => {
     const form = {
       civility: 1,
       lastname: 'O’Brien',
@@ -232,7 +232,7 @@ describe('before paying', () => {
 });
 
 describe('paying otherwise', () => {
-  it('takes gift codes off, to the cent, and refuses those that do not fit', async () => {
+  it('subtracts gift codes to the cent, and refuses invalid ones', async () => {
     await chooseAddresses();
     const free = () => ask('POST', '/shop/cart/confirm-zero-amount', {});
     for (const [code, answer] of [
@@ -261,7 +261,7 @@ describe('paying otherwise', () => {
     expect((await apply('MERCI10')).message_code).toBe('gift_code.error.used');
   });
 
-  it('orders by transfer once, and never what the ticket shop sells', async () => {
+  it('orders by transfer once, except for tickets', async () => {
     const id = await chooseAddresses();
     const transfer = () =>
       ask('POST', '/ws/shop/offline-payment', { cartId: id, offlineType: 'transfer' });
@@ -288,7 +288,7 @@ describe('paying otherwise', () => {
 });
 
 describe('orders', () => {
-  it('shows both shops, with papers that a browser can fetch by their names', async () => {
+  it('lists both shops, with documents that open without a token', async () => {
     const orders = (await ask('GET', '/shop/orders-v2')) as unknown as {
       id: number;
       shop: string;
@@ -325,7 +325,7 @@ describe('orders', () => {
     expect(await ask('GET', '/:key/user/savings/total')).toBeGreaterThan(20);
   });
 
-  it('holds what was paid for on the ticket shop’s own site', async () => {
+  it('lists purchases from the ticket shop’s own site', async () => {
     const { links } = await ask('GET', '/:key/ticket/get_authentication_link');
     const { vensaCart } = links as { vensaCart: string };
     expect(await (await fetch(vensaCart)).text()).toContain('17,80 €');
@@ -336,7 +336,7 @@ describe('orders', () => {
     expect(await (await fetch(vensaCart)).text()).toContain('Votre panier est vide.');
   });
 
-  it('sends by post what nobody can print, once the member has said where', async () => {
+  it('delivers tickets that cannot be printed, once an address is given', async () => {
     await ask('GET', '/:key/vensa/carts/details/add/1012/1');
     const { cart } = (await ask('GET', '/:key/vensa/carts/content')) as unknown as {
       cart: { cart_id: number };

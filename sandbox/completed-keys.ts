@@ -1,7 +1,6 @@
 /**
- * Text keys that the site completes while it runs: each beginning as the code writes it, with every
- * ending that it can take. The codes of the API's answers, which complete "ZELBO.", are found by
- * themselves.
+ * Text keys that the site completes at runtime: the prefix in the code, with all endings. Message codes of
+ * the API, which complete "ZELBO.", need no entry.
  */
 export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.cookies.': ['required', 'optional', 'google'].flatMap((group) => [

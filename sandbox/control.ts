@@ -1,23 +1,23 @@
 import { matchPath, Received, Reply, Route } from './route';
 import { State } from './state';
 
-/** Makes matching calls go wrong. With a `delay` alone, the real answer comes late. */
+/** Changes the answer of matching calls. With `delay` alone, the usual answer comes late. */
 export interface Fault {
   readonly method?: string;
-  /** Written like a route's path: exact, with `:name` segments, or ending in `*`. */
+  /** Like the path of a route: exact, with `:name` segments, or ending in `*`. */
   readonly path: string;
   readonly status?: number;
   readonly body?: unknown;
   readonly rawBody?: string;
-  /** Milliseconds to wait before anything is answered. */
+  /** In milliseconds. */
   readonly delay?: number;
-  /** How many calls it hits; all of them when left out. */
+  /** Number of calls to hit; without it, all. */
   readonly times?: number;
 }
 
 const REMEMBERED_CALLS = 1000;
 
-/** What a test or a developer does to the outside world, and reads back from it. */
+/** Lets tests and developers change answers, and read what was received. */
 export class Control {
   private calls: Received[] = [];
   private faults: { readonly fault: Fault; left: number }[] = [];
@@ -43,7 +43,7 @@ export class Control {
     this.calls = [...this.calls, call].slice(-REMEMBERED_CALLS);
   }
 
-  /** Waits where it was told to, then gives the reply of the newest fault that has one. */
+  /** Applies matching faults: waits for the longest delay, then returns the reply of the newest fault, if it has one. */
   async disturb(call: Received): Promise<Reply | undefined> {
     const hits = this.faults.filter(
       ({ fault, left }) =>
@@ -64,7 +64,7 @@ export class Control {
     return reply && { status: reply.status, body: reply.body, rawBody: reply.rawBody };
   }
 
-  /** The same, for tests and developers who are not in this process. */
+  /** The same over HTTP. */
   readonly routes: Route[] = [
     {
       method: 'POST',
@@ -96,9 +96,8 @@ export class Control {
 }
 
 /**
- * Whether a call comes from this machine's programs or from the site itself. Any web page in a developer's
- * browser can send something here: it names its own origin, or reaches us under a host name of its own, and
- * cannot send JSON unasked.
+ * Whether a call comes from a program on this machine or from the site itself. Any web page in a developer's
+ * browser can send requests here, but with its own origin or host name, and without JSON.
  */
 export function mayControl({ headers, rawBody }: Received): boolean {
   const { host = '', origin, 'content-type': type = '' } = headers;

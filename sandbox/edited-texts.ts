@@ -3,7 +3,7 @@ import { Texts } from './texts';
 
 const POINTS = 'ZELBO.reward-point.history.use';
 
-/** Texts that editors have changed on the site, by their whole keys. */
+/** Texts that editors changed on the site, by whole key. */
 export const editedTexts = new Slice(() => ({
   // The programme links to its charity project, which the site's own text cannot know.
   fr: new Map([

@@ -1,6 +1,6 @@
 import { PartnersList } from './categories';
 
-/** Partners lists gathered for an event, on a page of its own. */
+/** A page with several partners lists. */
 export interface EventPage {
   readonly code: string;
   readonly fr: { readonly title: string; readonly subtitle: string };
@@ -35,7 +35,7 @@ export const events: readonly EventPage[] = [
     ],
   },
   {
-    // With one list only, the site goes straight to it.
+    // With a single list, the site opens the list itself.
     code: 'fete_des_meres',
     fr: { title: 'Fête des mères', subtitle: 'Dites-le avec autre chose que des fleurs' },
     nl: { title: 'Moederdag', subtitle: 'Zeg het eens zonder bloemen' },

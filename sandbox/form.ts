@@ -17,7 +17,7 @@ export function parseForm(text: string): Fields {
   return withLists(fields);
 }
 
-/** The text at a place in a body: `field(call.body, 'customer', 'email')`. */
+/** Reads a nested field as text: `field(call.body, 'customer', 'email')`. */
 export function field(body: unknown, ...names: string[]): string | undefined {
   let value = body;
   for (const name of names) {
@@ -26,7 +26,7 @@ export function field(body: unknown, ...names: string[]): string | undefined {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 }
 
-/** Has no prototype, so that a field called `__proto__` is a field like any other. */
+/** Has no prototype, so a field named `__proto__` is harmless. */
 function group(): Fields {
   return Object.create(null) as Fields;
 }
@@ -35,7 +35,7 @@ function isGroup(value: Fields[string] | undefined): value is Fields {
   return typeof value === 'object' && !Array.isArray(value);
 }
 
-/** `[]` stands for the next free place in a list. */
+/** `[]` appends to a list. */
 function nextKey(target: Fields, key: string): string {
   return key === '' ? String(Object.keys(target).length) : key;
 }

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { Slice, State } from './state';
 
-/** Somebody whom the insurer's identity provider knows, by e-mail address. Members it knows too. */
+/** An account at the insurer's identity provider. Members have one too. */
 export interface Identity {
   readonly describe: string;
-  /** What the API says of them in place of signing them in. */
+  /** The API's answer to the sign-in, in place of a session. */
   readonly answer: Readonly<Record<string, unknown>>;
 }
 
@@ -57,7 +57,7 @@ interface Authorization {
 
 const codes = new Slice(() => new Map<string, Authorization>());
 
-/** Proves to the API who has just signed in with the provider. */
+/** The authorization code that the site exchanges for a session. */
 export function issueCode(authorization: Authorization, state: State): string {
   const code = randomUUID();
   codes.of(state).set(code, authorization);

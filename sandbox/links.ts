@@ -14,7 +14,7 @@ export type LinkKind =
 
 interface Link {
   readonly kind: LinkKind;
-  /** The member's id; the number of a card for a registration, a partner's slug for a preview. */
+  /** A member's id, a card number (registration) or a partner's slug (preview). */
   readonly subject: number | string;
   readonly expires: number;
 }
@@ -29,7 +29,7 @@ const reusable: readonly LinkKind[] = [
   'smooth-registration',
 ];
 
-/** The token of a link that goes out by mail. */
+/** Creates the token of a mailed link. */
 export function issueLink(kind: LinkKind, subject: Link['subject'], state: State): string {
   const token = randomBytes(24).toString('base64url');
   const lifetime = reusable.includes(kind) ? 30 * 24 * HOUR : HOUR;
@@ -37,7 +37,7 @@ export function issueLink(kind: LinkKind, subject: Link['subject'], state: State
   return token;
 }
 
-/** Whom the link is about. Most links work once. */
+/** The subject of a valid link. Most links work once. */
 export function followLink(
   kind: LinkKind,
   token: string | undefined,

@@ -2,11 +2,11 @@ import { Slice, State } from './state';
 
 export interface Mail {
   readonly to: string;
-  /** Whom an answer reaches; the programme's own mails leave it out. */
+  /** The reply address; absent in mails of the programme. */
   readonly from?: string;
   readonly subject: string;
   readonly text: string;
-  /** What the mail's button opens: an address of the site. */
+  /** The mail's button and the page of the site that it opens. */
   readonly link?: { readonly label: string; readonly path: string };
   readonly sentAt: Date;
 }

@@ -1,4 +1,4 @@
-// The sandbox as a program of its own. With `--site`, it serves the built site too.
+// Runs the sandbox. With `--site`, it serves the built site too.
 import { demoMember } from './demo-member';
 import { startServer } from './server';
 

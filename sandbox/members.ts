@@ -5,7 +5,7 @@ import { demoMember } from './demo-member';
 import { Slice, State } from './state';
 import { readToken, signToken } from './token';
 
-/** What the API keeps of a member. `record` is what it tells the site. */
+/** A member as the API stores it; the site receives `record`. */
 export interface Member {
   password: string;
   record: Omit<AuthenticatedUser, 'id' | 'email'> & {
@@ -13,15 +13,15 @@ export interface Member {
     email: string | null;
     [field: string]: unknown;
   };
-  /** The card has run out, or will soon. */
+  /** Set when the card has expired or will soon. */
   card?: 'expired' | 'expiring';
-  /** Registered without a card, and has not followed the link of the confirmation mail. */
+  /** Registered without a card, confirmation mail not followed yet. */
   unconfirmed?: boolean;
   /** No longer belongs to the programme. */
   refused?: boolean;
   /** May change the programme's texts on the site itself. */
   isEditor?: boolean;
-  /** Documents that wait for the member's consent: 0 the member's own terms, 1 the broker's. */
+  /** Terms to accept: 0 the programme's, 1 the broker's. */
   terms?: (0 | 1)[];
 }
 
@@ -91,7 +91,7 @@ const invalidated = new Slice(() => new Set<string>());
 
 const DAY = 24 * 60 * 60;
 
-/** Without a member, the token of somebody whom the programme does not know yet: it opens nothing. */
+/** Without a member, the token opens no page of members. */
 export function issueToken(member?: Member, claims: Record<string, unknown> = {}): string {
   const now = Math.floor(Date.now() / 1000);
   return signToken({
@@ -105,7 +105,7 @@ export function issueToken(member?: Member, claims: Record<string, unknown> = {}
   });
 }
 
-/** The member of a token that is good and has not been withdrawn. */
+/** The member of a valid token that was not withdrawn. */
 export function memberOf(token: string, state: State): Member | undefined {
   const claims = invalidated.of(state).has(token) ? undefined : readToken(token);
   return memberById(claims?.user_id, state);

@@ -7,7 +7,7 @@ import { State } from './state';
 
 const YES = '1';
 
-/** Why nobody can be registered with these fields. The form finds its field under `content`. */
+/** Refuses incomplete fields and known e-mail addresses. The site reads the field's name from `content`. */
 export function refuseNewcomer(body: unknown, state: State): Reply | undefined {
   const needed = ['firstname', 'lastname', 'email', 'new_password'];
   if (needed.some((name) => !field(body, name))) {
@@ -18,7 +18,7 @@ export function refuseNewcomer(body: unknown, state: State): Reply | undefined {
     : undefined;
 }
 
-/** Somebody whom the programme gets to know. */
+/** Creates a member. */
 export function addMember(
   record: Partial<Member['record']>,
   more: Partial<Member>,
@@ -48,7 +48,7 @@ export function addMember(
   return member;
 }
 
-/** What a registration form tells of somebody. */
+/** Maps the fields of a registration form to a member's record. */
 export function recordOf(body: unknown): Partial<Member['record']> {
   const address = (name: string) => field(body, 'address', name) ?? '';
   const birthday = field(body, 'birthday');

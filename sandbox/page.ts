@@ -1,6 +1,6 @@
 import { Reply } from './route';
 
-/** Markup in which every value that came from outside has been made harmless. */
+/** Markup whose values are escaped. */
 export class Html {
   constructor(readonly text: string) {}
 }
@@ -45,7 +45,7 @@ const style = new Html(`
   pre { margin: 0; white-space: pre-wrap; word-break: break-word; }
 `);
 
-/** A page that stands by itself, such as one of another company. */
+/** A page without the sandbox's navigation, such as one of another company. */
 export function barePage(title: string, content: Html): Reply {
   const page = html`<!doctype html>
     <html lang="en">
@@ -67,7 +67,7 @@ export function barePage(title: string, content: Html): Reply {
   };
 }
 
-/** One of the pages that show a developer what goes on outside the site. */
+/** A page of the sandbox, for developers. */
 export function sandboxPage(title: string, content: Html): Reply {
   return barePage(
     title,

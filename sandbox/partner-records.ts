@@ -12,7 +12,7 @@ import { Offer } from './world/offers';
 import { isLocked } from './world/points';
 import { productById } from './world/products';
 
-/** Who reads the records: they differ by language and by member. */
+/** Records differ by language and member. */
 export interface Reader {
   readonly programme: Programme;
   readonly member?: { readonly record: { readonly id: number } };
@@ -53,7 +53,7 @@ const shopPage = (target: { id: number; slug: string } | undefined) =>
 const isFavourite = ({ id }: Partner, { member }: Reader, state: State) =>
   !!member && favouritesOf(member.record.id, state).includes(id);
 
-/** A partner as every list of partners holds it. */
+/** A partner in a list. */
 export function listed(partner: Partner, reader: Reader, state: State) {
   const { id, name, slug, address, zipcode, city, phone } = partner;
   return {
@@ -76,7 +76,7 @@ export function listed(partner: Partner, reader: Reader, state: State) {
   };
 }
 
-/** The real API writes days and dates now in one way, now in another. */
+/** The real API mixes two date formats; so does this. */
 function listedOffer(offer: Offer) {
   const moment = `${lastDay(offer)} 23:59:59`;
   const isEven = offer.id % 2 === 0;
@@ -95,7 +95,7 @@ function listedOffer(offer: Offer) {
   };
 }
 
-/** The ready-made tile that a few answers hold in place of a partner. */
+/** The tile record that a few answers hold instead of a partner. */
 export function tile(partner: Partner, reader: Reader, state: State) {
   const { short_description, photos, offers, ...record } = listed(partner, reader, state);
   const [offer] = partner.offers;
@@ -119,7 +119,7 @@ export function tile(partner: Partner, reader: Reader, state: State) {
   };
 }
 
-/** The page of a partner. */
+/** A partner with all that its page shows. */
 export function page(partner: Partner, reader: Reader, state: State) {
   const { id, slug, name, address, zipcode, city, country, phone, site } = partner;
   return {
@@ -180,7 +180,7 @@ function pageOffer(offer: Offer, partner: Partner, reader: Reader, state: State)
   };
 }
 
-/** The page of a partner before it goes live: another record than that of the live page. */
+/** The preview of a partner's page, whose record differs from the live one. */
 export function preview(partner: Partner, reader: Reader, state: State) {
   const { phrase, site, country } = partner;
   const { short_description, offers, ...record } = listed(partner, reader, state);

@@ -55,7 +55,7 @@ const offersOf = async (slug: string, email = lotte) =>
 const slugs = (found: readonly Listed[]) => found.map(({ slug }) => slug);
 
 describe('the catalogue', () => {
-  it('comes in pages that together hold every partner once', async () => {
+  it('has every partner on exactly one page', async () => {
     const pages = await Promise.all(
       [0, 15, 30, 45, 60].map((offset) => browse(`limit=15&offset=${offset}&&`)),
     );
@@ -101,7 +101,7 @@ describe('the catalogue', () => {
     expect(missing.flat()).toEqual([]);
   });
 
-  it('grows to any size, each partner with an address of its own', () => {
+  it('can be enlarged, each partner with its own slug', () => {
     const many = withBranches(partners, 2000);
     expect(new Set(many.map(({ slug }) => slug)).size).toBe(2000);
     expect(new Set(many.flatMap(({ offers }) => offers.map(({ id }) => id))).size).toBe(
@@ -117,7 +117,7 @@ describe('searches', () => {
     content: { partners: { results: found.map((slug) => expect.objectContaining({ slug })) } },
   });
 
-  it('finds by words, whatever their accents, and by a piece of the map', async () => {
+  it('finds partners by words without accents, and by map section', async () => {
     expect(await search('keywords=ECRAN+lille&limit=250')).toMatchObject(results('ecran-total'));
     const dinant = 'geoshape=%5B%5B50.2%2C4.8%5D%2C%5B50.4%2C5%5D%5D&location=50.3%2C4.9&limit=250';
     expect(await search(dinant)).toMatchObject(results('pepiniere-du-bocq'));
@@ -143,7 +143,7 @@ it.each<[path: string, body?: string]>([
 });
 
 describe('offers', () => {
-  it('give each member one code, until none is left', async () => {
+  it('give each member one code while codes are left', async () => {
     const reveal = (email: string) => ask('KEY/partner/offer-code-promo/51201', undefined, email);
     const first = await reveal(lotte);
     expect(first.body).toMatchObject({
@@ -158,7 +158,7 @@ describe('offers', () => {
     });
   });
 
-  it('give a coupon to the member that it is made out to', async () => {
+  it('give a coupon only to its member', async () => {
     const offer = (await offersOf('soulier-bleu')).find(({ id }) => id === 51301);
     const path = `KEY/partner/download-custom-coupon/${offer?.custom_coupon_id}`;
     const document = Buffer.from((await ask(path)).body as string, 'base64').toString('latin1');
@@ -166,7 +166,7 @@ describe('offers', () => {
     expect((await ask(path, undefined, marc)).status).toBe(404);
   });
 
-  it('cost points once, and only those that a member has', async () => {
+  it('cost points once, and only with a sufficient balance', async () => {
     const burn = (id: number) => ask(`KEY/reward-points/burn/${id}`, '');
     const isLocked = async (slug: string, id: number) =>
       (await offersOf(slug)).find((offer) => offer.id === id)?.reward_points_access_needed;
@@ -182,7 +182,7 @@ describe('offers', () => {
     expect((await ask('KEY/reward-points/get-points/force')).body).toEqual({ value: 1140 });
   });
 
-  it('open without points too, though the provider complains of two at once', async () => {
+  it('open for 0 points, though two at once make the provider fail', async () => {
     const answers = [
       await ask('KEY/reward-points/burn/53302', ''),
       await ask('KEY/reward-points/burn/53303', ''),
@@ -198,7 +198,7 @@ describe('offers', () => {
   });
 });
 
-it('remembers what each member likes and has seen', async () => {
+it('keeps favourites and seen partners by member', async () => {
   const change = (action: string) => ask(`KEY/user/favoris/${action}`, 'partner_slug=tafel-negen');
   const isFavourite = async (email: string) =>
     (
@@ -217,7 +217,7 @@ it('remembers what each member likes and has seen', async () => {
   expect(slugs(seen)).toEqual(['tafel-negen', 'les-gites-de-l-ourthe']);
 });
 
-it('shows a partner its own page without signing in, and uses up no code', async () => {
+it('shows a preview without sign-in, and uses up no code', async () => {
   const token = issueLink('partner-preview', 'noordwind', server.state);
   const check = (sent: string) =>
     ask('KEY/partner/check_preview_token', `token=${sent}`, null, dutchKey);

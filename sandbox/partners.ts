@@ -12,7 +12,7 @@ import { withBranches } from './world/branches';
 
 export type { Partner };
 
-/** `SANDBOX_PARTNERS=2000` makes a large catalogue, to measure with. */
+/** `SANDBOX_PARTNERS=2000` makes a large catalogue for measurements. */
 export const partners: readonly Partner[] = withBranches(
   [...home, ...fashion, ...travel, ...leisure, ...food, ...mobility, ...media, ...wellness],
   Number(process.env['SANDBOX_PARTNERS'] ?? 0),
@@ -22,7 +22,6 @@ export function partnerBySlug(slug: string | undefined): Partner | undefined {
   return partners.find((partner) => partner.slug === slug);
 }
 
-/** An offer with its partner. */
 export function offerById(id: string | undefined): { offer: Offer; partner: Partner } | undefined {
   const partner = partners.find(({ offers }) => offers.some((offer) => String(offer.id) === id));
   const offer = partner?.offers.find((one) => String(one.id) === id);

@@ -1,6 +1,6 @@
 import { Call, Reply } from './route';
 
-/** A document of one page: a title, and lines below it. Enough for a test to open and a person to read. */
+/** Makes a PDF of one page: a title and lines of text. */
 export function pdf(title: string, lines: readonly string[]): Buffer {
   const text = (line: string) => `(${line.replaceAll(/[\\()]/g, '\\$&')}) Tj`;
   const page = [
@@ -26,11 +26,11 @@ export function pdf(title: string, lines: readonly string[]): Buffer {
   const start = file.length;
   file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`;
   file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`;
-  // One byte a character, as the places above count them.
+  // The offsets above count one byte per character.
   return Buffer.from(file.replaceAll('’', "'").replaceAll('€', '\x80'), 'latin1');
 }
 
-/** Answers with the document that the address names (`:file`). */
+/** Serves the documents by file name (`:file`). */
 export const documentFrom =
   (documents: Readonly<Record<string, Buffer>>) =>
   ({ params }: Call): Reply => {

@@ -12,7 +12,6 @@ const DAY = 24 * 60 * 60 * 1000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 const season = () => ({ from: inDays(-30), to: inDays(60) });
 
-/** The feature switches. */
 function modules(): Record<string, ProgrammeModule> {
   const on = (value: ProgrammeModule['value'] = null) => ({ is_enabled: true, value });
   const off = { is_enabled: false, value: null };
@@ -56,7 +55,7 @@ function modules(): Record<string, ProgrammeModule> {
   };
 }
 
-/** Which values the forms accept, and what they say of others. */
+/** Patterns for form fields, with the error text for each. */
 function validationRules(language: Language): Record<string, unknown> {
   const rule = (regex: string, fr: string, nl: string, field = '') => ({
     regex,
@@ -86,7 +85,7 @@ function validationRules(language: Language): Record<string, unknown> {
     ),
     isCivility: rule('/^[12]$/', 'Choisissez une civilité.', 'Kies een aanspreking.'),
     isDate: rule(
-      // As people write it, or as forms send it
+      // `31/12/1980` or `1980-12-31`
       '/^((0[1-9]|[12][0-9]|3[01])\\/(0[1-9]|1[0-2])\\/(19|20)[0-9]{2}|(19|20)[0-9]{2}(-[0-9]{2}){2})$/',
       'Écrivez la date comme ceci : 31/12/1980.',
       'Schrijf de datum zo: 31/12/1980.',
@@ -127,7 +126,7 @@ function validationRules(language: Language): Record<string, unknown> {
   };
 }
 
-/** How the site is dressed for the season. Members come home to it; visitors keep the plain page. */
+/** The season picture behind the page, for members only. */
 function covering(): Record<string, unknown> {
   const part = {
     isDisplayedGlobally: false,
@@ -141,7 +140,7 @@ function covering(): Record<string, unknown> {
   return { loggedIn: { ...part, isEnabled: true }, loggedOut: { ...part, isEnabled: false } };
 }
 
-/** What members read when they come home. */
+/** The welcome message, by the time since the last sign-in. */
 function welcomeMessages(language: Language): Record<string, unknown> {
   const french = language === 'fr';
   return {
@@ -171,7 +170,6 @@ function welcomeMessages(language: Language): Record<string, unknown> {
   };
 }
 
-/** The promotions of the season. */
 function slides(language: Language): Record<string, unknown>[] {
   const slide = (name: string, [title, subtitle, cta]: string[], link: string, more = {}) => ({
     state: 1,
@@ -206,12 +204,11 @@ function slides(language: Language): Record<string, unknown>[] {
     slide('table', words.table[language], '/partner-catalog?filters=offline&page=1&source=slider'),
     slide('sea', words.sea[language], '/partner-catalog?filters=online&page=1&source=slider'),
     slide('park', words.park[language], '/quvo-shop'),
-    // Kept for next summer.
+    // State 0 hides it.
     slide('sea', words.sea[language], '', { state: 0 }),
   ];
 }
 
-/** The programme as the site reads it once a page load. */
 function programmeDefinition(language: Language) {
   const french = language === 'fr';
   return {
@@ -224,7 +221,7 @@ function programmeDefinition(language: Language) {
     contact: 'club@odalie.example',
     mention: '',
     isCardless: false,
-    // No address of its own: the sibling lives on the host that the visitor is on.
+    // Without an address, the sibling is on the same host.
     brothers: [{ lang: { lang_code: french ? 'nl' : 'fr' }, base_url: '' }],
     partnerSource: 'club-odalie',
     logoutPage: '/sandbox/outside/odalie',
@@ -266,7 +263,7 @@ function programmeDefinition(language: Language) {
   };
 }
 
-/** A journey may change them before it opens the site: `definitions.of(state).fr.modules[…]`. */
+/** Journeys change them before they open the site: `definitions.of(state).fr.modules[…]`. */
 export const definitions = new Slice(() => ({
   fr: programmeDefinition('fr'),
   nl: programmeDefinition('nl'),

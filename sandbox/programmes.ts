@@ -1,4 +1,4 @@
-/** The same programme in each language is a programme of its own for the API: own key, own texts. */
+/** Each language is a programme of its own for the API, with its own key. */
 export interface Programme {
   readonly id: number;
   readonly key: string;

@@ -3,7 +3,7 @@ import { ApiCall } from './api';
 import { Member } from './members';
 import { Slice, State } from './state';
 
-/** Lets a member whose card has run out enter a new one without being signed in. */
+/** Tokens with which members replace an expired card without signing in. */
 export const renewTokens = new Slice(() => new Map<string, number>());
 
 const expiring = {
@@ -15,7 +15,7 @@ const expired = {
   nl: 'Vul het nummer in van de nieuwe kaart die uw makelaar u stuurde.',
 };
 
-/** What the site shows of a card that has run out, or will soon; nothing for any other. */
+/** The notice about a card that has expired or will soon; undefined for other cards. */
 export function renewNotice({ card, record }: Member, { programme }: ApiCall, state: State) {
   if (card === 'expiring') {
     return { step: 'alerting-must-renew', alert: expiring[programme.language] };

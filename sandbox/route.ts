@@ -1,14 +1,13 @@
 import { State } from './state';
 
-/** One call as the sandbox received it. */
 export interface Received {
   readonly method: string;
-  /** Below `/sandbox`, as it came over the line: still percent-encoded. */
+  /** Below `/sandbox`, percent-encoded. */
   readonly path: string;
   readonly query: Fields;
   readonly headers: Readonly<Record<string, string>>;
   readonly rawBody: string;
-  /** The JSON value or the form's fields; `undefined` when there is none or it cannot be read. */
+  /** The parsed JSON or form; `undefined` if there is none or it cannot be parsed. */
   readonly body: unknown;
 }
 
@@ -23,23 +22,23 @@ export interface Reply {
   readonly headers?: Readonly<Record<string, string>>;
   /** Sent as JSON. */
   readonly body?: unknown;
-  /** Sent as it is, in place of `body`: a page, a picture, or nonsense. Say its `content-type`. */
+  /** Sent unchanged, in place of `body`. Set its `content-type` in `headers`. */
   readonly rawBody?: string | Buffer;
 }
 
 export interface Route {
   readonly method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-  /** `/api/:language/cart`: `:name` stands for one segment, a last `*` for all that follows. */
+  /** `:name` matches one segment, a last `*` any number. */
   readonly path: string;
   handle(call: Call, state: State): Reply | Promise<Reply>;
 }
 
-/** Fields of a form or a query; `a[b]=1` is a group, `a[]=1` a list. */
+/** Fields of a form or query: `a[b]=1` is a record, `a[]=1` a list. */
 export interface Fields {
   [name: string]: string | Fields | (string | Fields)[];
 }
 
-/** The segments that the pattern names, or `undefined` where the path is another one. */
+/** The `:name` segments of a matching path; `undefined` for any other path. */
 export function matchPath(pattern: string, path: string): Record<string, string> | undefined {
   const wanted = pattern.split('/');
   const given = path.split('/');
@@ -62,7 +61,7 @@ export function matchPath(pattern: string, path: string): Record<string, string>
   return params;
 }
 
-/** The text of a segment; `undefined` where it is empty or wrongly encoded. */
+/** `undefined` if the segment is empty or wrongly encoded. */
 function decode(segment: string): string | undefined {
   try {
     return decodeURIComponent(segment) || undefined;

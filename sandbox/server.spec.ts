@@ -50,7 +50,7 @@ describe('form fields', () => {
 });
 
 describe('sandbox', () => {
-  it('answers by route, remembers, and forgets on reset', async () => {
+  it('answers by route, keeps its state, and resets it', async () => {
     await post('/api/fr/visits');
     const reply = await post('/api/nl/visits', new URLSearchParams({ 'member[name]': 'An' }));
     expect(await reply.json()).toEqual({
@@ -63,7 +63,7 @@ describe('sandbox', () => {
     expect(await (await post('/api/fr/visits')).json()).toMatchObject({ count: 1 });
   });
 
-  it('fails as often as it is told, then answers again', async () => {
+  it('fails the given number of times, then answers again', async () => {
     await post('/control/faults', {
       path: '/api/*',
       status: 503,

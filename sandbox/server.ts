@@ -13,19 +13,19 @@ const PREFIX = '/sandbox';
 export interface RunningServer {
   readonly url: string;
   readonly control: Control;
-  /** For tests that change or read a slice of it: `mails.of(server.state)`. */
+  /** Tests read and change it through slices: `mails.of(server.state)`. */
   readonly state: State;
-  /** Resolves as soon as no call waits for its answer. */
+  /** Resolves when no call waits for an answer. */
   answered(): Promise<void>;
   close(): Promise<void>;
 }
 
-/** Starts the sandbox under `/sandbox/` and, when given its folder, the built site around it. */
+/** Starts the sandbox under `/sandbox/`; with `site`, it serves the built site from that folder too. */
 export async function startServer(options: {
-  /** 0 takes any free port. */
+  /** 0 picks a free port. */
   port: number;
   site?: string;
-  /** Those of the folder `routes` when left out. */
+  /** Those of the folder `routes` by default. */
   routes?: Route[];
 }): Promise<RunningServer> {
   const state = new State();
@@ -75,7 +75,7 @@ export async function startServer(options: {
   });
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    // Reached from this machine alone: anyone who can call it controls it.
+    // Local only: every client can control the sandbox.
     server.listen(options.port, '127.0.0.1', resolve);
   });
   return {
@@ -93,7 +93,7 @@ export async function startServer(options: {
   };
 }
 
-/** Each file of the folder `routes` exports its `routes`: a new area is a new file, and nothing else. */
+/** Each file of the folder `routes` must export its `routes`. */
 export async function loadRoutes(): Promise<Route[]> {
   const folder = fileURLToPath(new URL('./routes/', import.meta.url));
   const files = readdirSync(folder).filter((name) => /(?<!\.spec)\.ts$/.test(name));

@@ -43,7 +43,7 @@ const add = (id: number, quantity: number, value: number, more = {}) =>
   ask('POST', `/shop/cart/products/${id}`, { quantity, value, ...more }, newcomer);
 
 describe('main shop', () => {
-  it('nests families three deep, and leaves out what is over on the day asked for', async () => {
+  it('nests families three levels deep, without those that have ended', async () => {
     const idsOf = async (query: string) =>
       (
         (await ask('GET', `/:key/shop/search/families?${query}`)) as unknown as { id: number }[]
@@ -55,7 +55,7 @@ describe('main shop', () => {
     expect(await idsOf('ids%5B0%5D=324&ids%5B1%5D=310')).toEqual([310, 324]);
   });
 
-  it('offers tickets for the days and the ages asked for, dearer at the weekend', async () => {
+  it('offers tickets by days and ages, at a higher price on weekends', async () => {
     const offers = async (start: string, ages: string) =>
       (
         (await ask(
@@ -76,7 +76,7 @@ describe('main shop', () => {
 });
 
 describe('main cart', () => {
-  it('adds up to the cent, one line for each product and value', async () => {
+  it('adds up to the cent, with one line per product and value', async () => {
     await add(9010, 3, 25);
     await add(9013, 1, 37);
     await add(9013, 2, 15);
@@ -95,7 +95,7 @@ describe('main cart', () => {
     });
   });
 
-  it('keeps the days of a dated offer, and takes none for others at the same price', async () => {
+  it('keeps the days of a dated offer, and ignores days for other products', async () => {
     const [day, other] = [1, 2, 3, 4, 5, 6]
       .map((days) => dayIn(days))
       .filter((day) => !isWeekend(day));
@@ -152,7 +152,7 @@ describe('ticket shop', () => {
       has_dynamic_prices: boolean;
     }[];
 
-  it('adds and takes away, and counts to the cent', async () => {
+  it('adds and removes tickets, and adds up to the cent', async () => {
     expect((await change('add/1001/3'))['article']).toMatchObject({ article_id: '1001' });
     await change('remove/1001/1');
     await change('add/1012/1');
@@ -189,7 +189,7 @@ describe('ticket shop', () => {
     expect(await content()).toMatchObject({ cart_detail: [{ start_at: day, end_at: day }] });
   });
 
-  it('loads a ski pass again at the price of the week', async () => {
+  it('sells a ski pass at the price of its week', async () => {
     const [slopes] = await placesOf('SKI');
     const articles = await ask('GET', `/:key/vensa/articles/place/${slopes.id}?days=6&domain=2`);
     expect(articles).toMatchObject([

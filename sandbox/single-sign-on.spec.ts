@@ -34,7 +34,7 @@ async function signIn(email: string, fields: Record<string, string> = {}) {
   return new URL(reply.headers.get('location') ?? 'http://none').searchParams;
 }
 
-it('signs a member in, there and back, once', async () => {
+it('signs a member in with a code that works once', async () => {
   const answer = await signIn(demoMember.email);
   expect(answer.get('state')).toBe('S1');
   const code = answer.get('code') ?? '';
@@ -54,7 +54,7 @@ it.each([
   expect((await ask('auth', { ...flow, code })).content).toMatchObject(expected);
 });
 
-it('gives nothing for a code with another nonce, a wrong password or a change of mind', async () => {
+it('refuses a code after a wrong nonce, a wrong password or a cancellation', async () => {
   const code = (await signIn(demoMember.email)).get('code') ?? '';
   expect((await ask('auth', { ...flow, code, nonce: 'N2' })).status).toBe(400);
   expect((await signIn(demoMember.email, { password: 'wrong' })).get('code')).toBeNull();
@@ -63,7 +63,7 @@ it('gives nothing for a code with another nonce, a wrong password or a change of
   );
 });
 
-it('sends nobody to an address that is not the site’s callback', async () => {
+it('redirects only to the site’s callback', async () => {
   const elsewhere = { ...flow, redirectUri: 'https://elsewhere.example/fr/oauth/callback' };
   expect(await ask('get_login_url', elsewhere)).toMatchObject({
     status: 400,

@@ -21,23 +21,23 @@ const types: Record<string, string> = {
 };
 const compressible = /^(text|application)\/|svg/;
 
-/** Names that carry a checksum of the content, as the build writes them. */
+/** Names with a checksum of the content never change their content. */
 const hashed = /-[\w-]{8}\.(js|css|woff2)$/;
 
-/** How a browser may ask for a file, the smallest first. */
+/** The smallest result first. */
 const encoders = { br: promisify(brotliCompress), gzip: promisify(gzip) };
 type Encoding = keyof typeof encoders;
 
 interface SiteFile {
   readonly content: Buffer;
   readonly headers: Record<string, string>;
-  /** Compressed once, when somebody first asks; absent where that gains nothing. */
+  /** Filled at the first request for an encoding; absent for formats that are compressed already. */
   readonly encoded?: Partial<Record<Encoding, Promise<Buffer>>>;
 }
 
-/** Serves the built site as its real host should: compressed, cached, and with its policy as headers. */
+/** Serves the built site as a real host should: compressed, with cache headers and the content security policy. */
 export function serveSite(folder: string): (req: IncomingMessage, res: ServerResponse) => void {
-  // Only what is read here can be served, so no address leads out of the folder.
+  // Serving from this map alone rules out path traversal.
   const files = new Map<string, SiteFile>();
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
     if (entry.isFile()) {
@@ -61,7 +61,7 @@ export function serveSite(folder: string): (req: IncomingMessage, res: ServerRes
 
   return (req, res) => {
     const path = (req.url ?? '/').split('?')[0];
-    // Addresses of pages exist only in the browser: whoever asks for a page gets the site.
+    // The browser routes page addresses itself, so each gets index.html.
     const file = files.get(path) ?? (req.headers.accept?.includes('text/html') ? index : undefined);
     if (!file || (req.method !== 'GET' && req.method !== 'HEAD')) {
       res.writeHead(file ? 405 : 404, security).end();

@@ -1,12 +1,11 @@
 /**
- * What the outside world remembers between two calls. Each area keeps its own slice, declared beside
- * its routes:
+ * The sandbox's data. Each area declares a slice beside its routes:
  *
  *     const carts = new Slice(() => new Map<string, Cart>());
  *     carts.of(state).get(id);
  */
 export class State {
-  /** Slices hang on this object, so a new one forgets them all at once. */
+  /** The key under which slices keep their values: a new object resets them all. */
   world = {};
 
   reset(): void {
@@ -28,7 +27,7 @@ export class Slice<T> {
     return held.value;
   }
 
-  /** The next read starts from the initial value again. */
+  /** Resets this slice alone. */
   reset(state: State): void {
     this.values.delete(state.world);
   }

@@ -6,7 +6,7 @@ import { StaticPage } from './static-pages/page';
 import * as questions from './static-pages/questions';
 import * as terms from './static-pages/terms';
 
-/** The programme's own pages, by the id under which its back office keeps them. */
+/** The programme's pages by id. */
 export const staticPages: Record<number, Record<'fr' | 'nl', StaticPage>> = {
   1: legal,
   2: terms,

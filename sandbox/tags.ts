@@ -1,7 +1,6 @@
 import { Programme } from './programmes';
 import { Words } from './world/offers';
 
-/** What partners have in common across categories. */
 interface Tag {
   readonly id: number;
   readonly title: Words;

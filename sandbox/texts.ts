@@ -6,13 +6,13 @@ export interface Texts {
   readonly [name: string]: string | Texts;
 }
 
-/** What a file of the folder `texts` exports. */
+/** The exports of a file in the folder `texts`. */
 export interface AreaTexts {
   readonly fr: Texts;
   readonly nl: Texts;
 }
 
-/** Each file of the folder `texts` holds the texts of one area, found by being there. */
+/** Each file of the folder `texts` holds the texts of one area. */
 export async function loadTexts(): Promise<Map<string, AreaTexts>> {
   const folder = fileURLToPath(new URL('./texts/', import.meta.url));
   const names = readdirSync(folder).filter((name) => name.endsWith('.ts'));
@@ -29,7 +29,7 @@ export async function loadTexts(): Promise<Map<string, AreaTexts>> {
   );
 }
 
-/** The catalogue as the assets server keeps it: all areas together, below "ZELBO". */
+/** The catalogue of one language: all areas merged below "ZELBO". */
 export function catalogue(areas: Map<string, AreaTexts>, language: 'fr' | 'nl'): Texts {
   const parts = [...areas].map(([name, area]) =>
     name === 'unprefixed.ts' ? area[language] : { ZELBO: area[language] },
@@ -49,7 +49,6 @@ function merge(parts: readonly Texts[]): Texts {
 
 let catalogues: Promise<Record<'fr' | 'nl', Texts>> | undefined;
 
-/** Both catalogues, read once. */
 export function readCatalogues(): Promise<Record<'fr' | 'nl', Texts>> {
   catalogues ??= loadTexts().then((areas) => ({
     fr: catalogue(areas, 'fr'),
@@ -58,7 +57,7 @@ export function readCatalogues(): Promise<Record<'fr' | 'nl', Texts>> {
   return catalogues;
 }
 
-/** The text of "ZELBO." and the key; the key itself where there is none, as on the site. */
+/** The text of "ZELBO." plus the key; without one, the key itself, as on the site. */
 export async function textOf(key: string, language: 'fr' | 'nl'): Promise<string> {
   let text: string | Texts | undefined = (await readCatalogues())[language];
   for (const name of ['ZELBO', ...key.split('.')]) {

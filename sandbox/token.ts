@@ -3,17 +3,16 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 export interface Claims {
   readonly iat: number;
   readonly exp: number;
-  /** Makes two tokens of the same second two tokens. */
+  /** Makes tokens issued in the same second differ. */
   readonly jti: string;
   readonly user_id: number;
   readonly [claim: string]: unknown;
 }
 
-// Not a secret: the sandbox holds invented people and is reached from this machine alone. A fixed one
-// keeps a developer signed in when the sandbox starts anew.
+// Not a secret: the sandbox holds invented data and is reached from this machine alone. A fixed key
+// keeps developers signed in when the sandbox restarts.
 const secret = 'sandbox';
 
-/** A JSON web token as the real API issues it: signed, and good until it expires. */
 export function signToken(claims: Claims): string {
   const text = [{ alg: 'HS256', typ: 'JWT' }, claims]
     .map((part) => Buffer.from(JSON.stringify(part)).toString('base64url'))
@@ -21,7 +20,7 @@ export function signToken(claims: Claims): string {
   return `${text}.${signature(text)}`;
 }
 
-/** What the token says; `undefined` unless it was signed here and has not expired. */
+/** The claims of a token that was signed here and has not expired; otherwise `undefined`. */
 export function readToken(token: string): Claims | undefined {
   const [head, claims, signed, ...rest] = token.split('.');
   const expected = Buffer.from(signature(`${head}.${claims}`));

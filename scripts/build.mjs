@@ -7,7 +7,7 @@ const page = readFileSync('src/index.html', 'utf8');
 const valuesFile = process.env.DEPLOYMENT;
 const values = valuesFile ? JSON.parse(readFileSync(valuesFile, 'utf8')) : valuesOf(page);
 
-// The page is written before the build, not after it, so that checksums the build makes of it hold.
+// Written before the build, so that the build's checksums cover it.
 mkdirSync('.angular/deployment', { recursive: true });
 writeFileSync('.angular/deployment/index.html', deployedIndex(page, values));
 writeFileSync('.angular/deployment/environments.json', JSON.stringify(environmentsOf(values)));
@@ -15,7 +15,7 @@ writeFileSync('.angular/deployment/environments.json', JSON.stringify(environmen
 const build = spawnSync(
   process.execPath,
   ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)],
-  // Joins the many small pieces that the bundler makes of shared code: fewer requests, fewer bytes.
+  // Merges small chunks of shared code: fewer requests and bytes.
   { stdio: 'inherit', env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } },
 );
 process.exit(build.status ?? 1);

@@ -1,11 +1,11 @@
-// Finds the browser that journeys run in, and installs one where there is none.
+// Finds the browser for the journeys, or installs one.
 import { execFileSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome'];
 
-/** `CHROMIUM_PATH`, or the first on PATH; `undefined` leaves the choice to Playwright's own. */
+/** `CHROMIUM_PATH`, or the first on PATH; `undefined` for Playwright's own. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) {
     return process.env.CHROMIUM_PATH;

@@ -1,7 +1,7 @@
-// Turns src/index.html into the page of one deployment: its values, and the policy they call for.
+// Writes the values of a deployment and the matching content security policy into src/index.html.
 import { createHash } from 'node:crypto';
 
-/** What the browser may do with the origin of each address. An address not listed here is refused. */
+/** Directives of the content security policy that need the origin of each address. Other addresses are refused. */
 const uses = {
   apiUrl: ['connect-src'],
   trackerUrl: ['connect-src'],
@@ -17,19 +17,19 @@ const uses = {
   mopinionUrl: ['script-src', 'connect-src', 'img-src', 'frame-src'],
   matomoUrl: ['script-src', 'connect-src', 'img-src'],
   googlePlaceUrl: ['script-src', 'connect-src'],
-  // Its squares, and what browsers draw maps from
+  // Tiles, and the data for maps that the browser draws
   mapProviderUrl: ['img-src', 'connect-src'],
 };
 
 /** Values that a deployment may leave out. */
 const optional = ['storedDefaultLangCode', 'mapId', 'misc'];
 
-/** Where outside services may have further hosts of their own. */
+/** Directives that `outsideSources` may extend. */
 const extensible = ['script-src', 'style-src', 'img-src', 'font-src', 'connect-src', 'frame-src'];
 
 const block = /(<script type="application\/json" id="deployment">)([\s\S]*?)(<\/script>)/;
 
-/** The values that a page carries. */
+/** Reads the deployment values of a page. */
 export function valuesOf(page) {
   const found = block.exec(page);
   if (!found) {
@@ -38,7 +38,7 @@ export function valuesOf(page) {
   return JSON.parse(found[2]);
 }
 
-/** Gives the page the values in place of its own defaults, and its content security policy. */
+/** Replaces the page's default values, and adds the content security policy. */
 export function deployedIndex(page, values) {
   const defaults = valuesOf(page);
   const deployed = values ?? defaults;
@@ -49,7 +49,7 @@ export function deployedIndex(page, values) {
   if (missing.length || unknown.length) {
     throw new Error(`Deployment values: missing [${missing}], unknown [${unknown}].`);
   }
-  // `<` is written as its escape, so that no value can end the block.
+  // Escapes `<`, so that no value can close the script element.
   const json = JSON.stringify(deployed).replaceAll('<', '\\u003c');
   const policy = contentSecurityPolicy(deployed, inlineScripts(page));
   return page
@@ -61,7 +61,7 @@ export function deployedIndex(page, values) {
     );
 }
 
-/** The page's own few lines of script. The policy knows them by their checksums, and lets no other in. */
+/** Checksums of the page's inline scripts, which the policy allows. */
 function inlineScripts(page) {
   const scripts = page.matchAll(/<script type="module">([\s\S]*?)<\/script>/g);
   return Array.from(
@@ -70,7 +70,7 @@ function inlineScripts(page) {
   );
 }
 
-/** What the page for old browsers has to know: by host, where the programme answers in each language. */
+/** For the page that old browsers get: API address and keys by host name. */
 export function environmentsOf({ apiUrl, settings }) {
   const hosts = new Map();
   for (const { hostname, locale, apiKey } of settings) {
@@ -85,13 +85,13 @@ export function contentSecurityPolicy(values, scripts = []) {
   const policy = {
     'default-src': ["'self'"],
     'script-src': ["'self'", ...scripts],
-    // The framework adds the styles of components to the page as they are first shown.
+    // Angular adds component styles at runtime.
     'style-src': ["'self'", "'unsafe-inline'"],
-    // Texts of the programme may carry their pictures with them.
+    // The programme's texts may contain inline pictures.
     'img-src': ["'self'", 'data:'],
     'font-src': ["'self'"],
     'connect-src': ["'self'"],
-    // The players that the site lets into a frame: see core/shell/trusted.pipes.ts.
+    // Video players allowed in core/shell/trusted.pipes.ts.
     'frame-src': [
       "'self'",
       'https://www.youtube.com',
@@ -101,7 +101,7 @@ export function contentSecurityPolicy(values, scripts = []) {
     'worker-src': ["'self'"],
     'object-src': ["'none'"],
     'base-uri': ["'self'"],
-    // The site sends every form itself: one that leads elsewhere is not its own.
+    // The site submits no form to another origin.
     'form-action': ["'self'"],
   };
   const allow = (directive, origin) => {
@@ -120,7 +120,7 @@ export function contentSecurityPolicy(values, scripts = []) {
   }
   for (const [directive, origins] of Object.entries(values.outsideSources)) {
     for (const origin of origins) {
-      // A wildcard or a keyword would open the page to more than one host.
+      // Refuses wildcards and keywords, which would allow more than one host.
       if (!extensible.includes(directive) || !/^https:\/\/[\w.-]+(:\d+)?$/.test(origin)) {
         throw new Error(`"outsideSources" cannot add "${origin}" to "${directive}".`);
       }

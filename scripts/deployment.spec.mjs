@@ -13,7 +13,7 @@ const values = {
 };
 
 describe('page of a deployment', () => {
-  it('carries the values, and a policy that allows their origins and no others', () => {
+  it('contains the values, and a policy that allows only their origins', () => {
     const deployed = deployedIndex(page, values);
     expect(deployed).toContain(JSON.stringify(values));
     expect(deployed).toContain("connect-src 'self' https://api.example https://assets.example;");
@@ -35,7 +35,7 @@ describe('page of a deployment', () => {
     expect(() => policyWith({ 'base-uri': ['https://a.example'] })).toThrow();
   });
 
-  it('lets no value end the block it is written in', () => {
+  it('escapes values that would end the script element', () => {
     const deployed = deployedIndex(page, { ...values, apiUrl: '/</script><script>alert(1)' });
     expect(deployed).not.toContain('<script>alert');
   });

@@ -1,4 +1,4 @@
-// Cuts the icons that the site uses out of the icon library: `npm run icons`.
+// `npm run icons`: extracts the icons in use from the icon library.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 

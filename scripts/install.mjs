@@ -1,4 +1,4 @@
-// Installs the packages of package-lock.json where something of them is missing.
+// Installs the packages of package-lock.json if any is missing or outdated.
 import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 
@@ -6,7 +6,7 @@ function isInstalled() {
   try {
     const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
     const installed = packages('node_modules/.package-lock.json');
-    // Compares versions, not dates: a checkout changes dates. Packages for other machines stay away.
+    // Versions, because a checkout changes file dates. Optional packages may be missing on this platform.
     return Object.entries(packages('package-lock.json')).every(
       ([path, { version, optional, devOptional }]) =>
         path === '' ||

@@ -1,4 +1,4 @@
-// The projects of the phone app, which the phone makers' own tools build and sign.
+// Creates and updates the Android and iOS projects of the phone app.
 import { spawnSync } from 'node:child_process';
 import {
   copyFileSync,
@@ -10,7 +10,7 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 
-/** What phones ask members about before the app may do it, and what they read then. */
+/** Reasons that iOS shows when the app asks for a permission. */
 const reasons = {
   NSCameraUsageDescription:
     'Pour joindre une photo à votre recommandation. · Om een foto bij uw aanbeveling te voegen.',
@@ -22,12 +22,12 @@ const reasons = {
 const permissions = [
   'android:name="android.permission.ACCESS_COARSE_LOCATION"',
   'android:name="android.permission.ACCESS_FINE_LOCATION"',
-  // Older phones ask before an app may keep a document.
+  // Needed by older Android versions to save documents.
   'android:name="android.permission.READ_EXTERNAL_STORAGE" android:maxSdkVersion="29"',
   'android:name="android.permission.WRITE_EXTERNAL_STORAGE" android:maxSdkVersion="29"',
 ];
 
-/** Brings both projects up to date with the built site. What was changed in them by hand stays. */
+/** Creates missing projects and copies the built site. Manual changes of the projects stay. */
 export function makeProjects(root) {
   const capacitor = (args, options) =>
     spawnSync(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', ...args], {
@@ -37,12 +37,12 @@ export function makeProjects(root) {
   for (const [platform, complete] of Object.entries({ android, ios })) {
     const project = join(root, 'phone', platform);
     if (!existsSync(project)) {
-      // For iOS it looks for a tool that is not needed, and complains; the next step tells what counts.
+      // Fails for iOS without CocoaPods, which is not needed; `complete` checks the result.
       capacitor(['add', platform, '--packagemanager', 'SPM']);
       try {
         complete(project, join(root, 'phone'));
       } catch (error) {
-        // Half of a project would pass for a whole one the next time.
+        // An incomplete project would be kept by the next run.
         rmSync(project, { recursive: true, force: true });
         throw error;
       }
@@ -72,7 +72,7 @@ function android(project, pictures) {
   }
   copyFileSync(join(pictures, 'splash.png'), join(resources, 'drawable/splash.png'));
   edit(join(resources, 'values/ic_launcher_background.xml'), '#FFFFFF', '#faf7f1');
-  // Phones cut the icon to a shape of their own, and a third of it away.
+  // Phones crop the icon by up to a third.
   for (const icon of ['ic_launcher.xml', 'ic_launcher_round.xml']) {
     edit(
       join(resources, 'mipmap-anydpi-v26', icon),
@@ -97,7 +97,7 @@ function ios(project, pictures) {
   }
 }
 
-/** Fails where the project does not look as it should: a newer version of the shell may have changed it. */
+/** Fails if `place` is missing, as it may be after an update of the shell. */
 function edit(file, place, text) {
   const before = readFileSync(file, 'utf8');
   const after = before.replace(place, text);

@@ -12,7 +12,7 @@ import { join, resolve } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
 import { makeProjects } from './phone-projects.mjs';
 
-it('makes both projects of the phone app, and keeps what is changed in them', () => {
+it('creates both phone projects, and keeps manual changes', () => {
   const root = mkdtempSync(join(tmpdir(), 'phone-'));
   onTestFinished(() => rmSync(root, { recursive: true }));
   for (const file of [

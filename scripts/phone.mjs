@@ -1,4 +1,4 @@
-// Makes the projects of the phone app: `npm run phone`, or `DEPLOYMENT=values.json npm run phone`.
+// `npm run phone`, or `DEPLOYMENT=values.json npm run phone`: builds the site and the phone projects.
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { valuesOf } from './deployment.mjs';

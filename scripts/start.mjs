@@ -33,7 +33,7 @@ process.on('SIGTERM', () => end(0));
 // The site is useless without either program.
 programs.forEach((program) => program.on('exit', (code) => end(code ?? 1)));
 
-/** The JSON of a successful answer; undefined while nothing answers. */
+/** Undefined while nothing answers. */
 const read = (address) =>
   fetch(address).then(
     (reply) => (reply.ok ? reply.json() : undefined),
@@ -44,7 +44,7 @@ const isUp = () =>
     (reply) => reply.ok,
     () => false,
   );
-// Through the proxy of the site, so an answer means that both programs are up.
+// Both requests pass the site's proxy, so both programs are up.
 let sandbox;
 while (!ending && !((await isUp()) && (sandbox = await read(`${site}sandbox/health`)))) {
   await new Promise((resolve) => setTimeout(resolve, 250));

@@ -1,5 +1,4 @@
-// `npm test`: everything that must hold before a change goes in. Steps run side by side; the journeys
-// wait for the build that they visit. The last line adds up what ran.
+// `npm test`: all checks, in parallel. The journeys start after the build. The last line adds up the results.
 import { spawn } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -13,7 +12,7 @@ ensureChromium();
 const reports = mkdtempSync(join(tmpdir(), 'member-site-test-'));
 const total = { passed: 0, failed: 0, skipped: 0 };
 
-/** Runs a Node program; `read` tells from what it left how many tests passed and failed. */
+/** Runs a Node program. `read` returns the counts of its report. */
 async function step(name, [program, ...args], read, env = {}) {
   const start = performance.now();
   const child = spawn(process.execPath, [program, ...args], {
@@ -31,7 +30,7 @@ async function step(name, [program, ...args], read, env = {}) {
   } catch (error) {
     output += `\n${error.message}\n`;
   }
-  // A runner that failed without a failing test, or ran none, is a failure of its own.
+  // Counts a crash, or a run without tests, as one failure.
   if (result.failed === 0 && (code !== 0 || result.passed === 0)) {
     result.failed = 1;
   }
@@ -64,7 +63,7 @@ const vitest = (name) => () => {
   };
 };
 
-/** What journeys have measured: each notes it as an annotation. */
+/** Annotations with a measurement. */
 const measured = ({ suites = [], specs = [] }) => [
   ...suites.flatMap(measured),
   ...specs
@@ -87,7 +86,7 @@ const reporters = (name) => [
 ];
 
 await Promise.all([
-  // The journeys visit the sandbox, whatever deployment this shell is set to.
+  // Journeys need the default values.
   step('build', ['scripts/build.mjs'], check, { DEPLOYMENT: '' }).then((built) => {
     if (built) {
       return step(

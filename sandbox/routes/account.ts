@@ -7,10 +7,9 @@ import { Reply, Route } from '../route';
 import { Slice, State } from '../state';
 import { addWish, mayWish, wishesOf } from '../world/wishes';
 
-/** Each lets one member change their record, until they have done so. */
+/** By member id. A token is valid for one change of the record. */
 const updateTokens = new Slice(() => new Map<number, string>());
 
-/** Why people leave the newsletter. */
 const reasons = [
   { id: 1, fr: 'Je reçois trop d’e-mails.', nl: 'Ik krijg te veel e-mails.' },
   { id: 2, fr: 'Les offres ne sont pas pour moi.', nl: 'De aanbiedingen zijn niets voor mij.' },
@@ -18,7 +17,7 @@ const reasons = [
   { id: 8, fr: 'Une autre raison', nl: 'Een andere reden' },
 ];
 
-/** What a member gets for the password: the record, and a token with which it may be changed. */
+/** Returns the record with the token that a change of it needs. */
 export function unlock({ member }: MemberCall, password: string, state: State): Reply {
   if (password !== member.password) {
     return refusal(400, 'user.error.incorrect_password');
@@ -57,7 +56,7 @@ function changeRecord({ member, body }: MemberCall, state: State): Reply {
     return refusal(409, 'user.error.email.already_exist', { content: { email: 'already_exist' } });
   }
   Object.assign(record, { firstname, lastname, email: email.toLowerCase() });
-  // What is not sent stays as it is; a consent that is not sent is none.
+  // Fields that are not sent keep their value; a consent that is not sent is a no.
   for (const name of ['phone', 'zipcode']) {
     record[name] = field(body, name) ?? record[name];
   }
@@ -72,7 +71,7 @@ function changeRecord({ member, body }: MemberCall, state: State): Reply {
   return envelope(null);
 }
 
-/** What members send to the address at which newcomers register. */
+/** `user/save` with mode 2 changes a member instead of registering one. */
 export function saveMember(call: MemberCall, state: State): Reply {
   return field(call.body, 'new_password') === undefined
     ? changeRecord(call, state)
@@ -92,7 +91,7 @@ function leaveNewsletter(call: ApiCall, state: State): Reply {
   if (member) {
     member.record.optIn = 0;
   }
-  // Nobody learns here who is a member.
+  // The same answer for unknown addresses, so that it does not reveal members.
   return envelope(null);
 }
 
@@ -112,7 +111,6 @@ export const routes: Route[] = [
     return envelope(null);
   }),
 
-  // Answered bare.
   api('GET', '/:language/:key/unsubscribes/reasons', ({ programme }) => ({
     body: reasons.map((reason) => ({ id: reason.id, name: reason[programme.language] })),
   })),

@@ -46,7 +46,6 @@ const names = [
   'email',
 ] as const;
 
-/** The texts that came for these fields. */
 export const readFields = <Name extends string>(body: unknown, names: readonly Name[]) =>
   Object.fromEntries(
     names.flatMap((name) => {
@@ -76,7 +75,7 @@ const fieldMessages: Readonly<Record<Programme['language'], FieldMessages>> = {
   },
 };
 
-/** What is wrong with a form, by field: the answer holds this and nothing else. */
+/** Error texts by field, without an envelope. */
 export function faults(fields: readonly string[], { language }: Programme): Record<string, string> {
   const messages = fieldMessages[language];
   return Object.fromEntries(fields.map((name) => [name, messages[name] ?? messages.other]));
@@ -97,7 +96,7 @@ async function keep(
   return envelope({ address: addressRecord(address, programme) });
 }
 
-/** The member's two address books, and what is chosen from them for the cart. */
+/** The member's delivery and billing addresses, and the cart's choice of them. */
 export const routes: Route[] = (['delivery', 'billing'] as const).flatMap((kind) => {
   const book = `/:language/:key/shop/${kind}_addresses`;
   return [

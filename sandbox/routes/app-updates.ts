@@ -3,11 +3,11 @@ import { field } from '../form';
 import { Route } from '../route';
 import { Slice } from '../state';
 
-/** What waits in the phone makers' stores. */
+/** The newest version in the app stores. */
 export const appStores = new Slice(() => ({ version: '2.4.0', is_required: false }));
 
 export const routes: Route[] = [
-  // Nothing for phones that have the newest version.
+  // `content` is null for the newest version.
   api('GET', '/:language/:key/app/updates', ({ query }, state) => {
     const version = field(query, 'version');
     if (!version || !['ios', 'android'].includes(field(query, 'platform') ?? '')) {

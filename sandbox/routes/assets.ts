@@ -33,7 +33,7 @@ const documents: Record<string, Buffer> = {
   ]),
 };
 
-/** Folders whose pictures are drawn when somebody asks for them. */
+/** Folders whose pictures are drawn on request. */
 const drawings = new Map([
   ['partners', partnerPicture],
   ['tags', tagPicture],
@@ -57,7 +57,7 @@ export const routes: Route[] = [
     handle: documentFrom(documents),
   },
   {
-    // The real server keeps a folder a programme. The demo's two programmes share their pictures.
+    // The real server has a folder per programme. Both demo programmes share one.
     method: 'GET',
     path: '/assets/medias/programs/files/:id/:file',
     handle: ({ params }) => picture('programme', params['file']),
@@ -70,7 +70,7 @@ export const routes: Route[] = [
 ];
 
 async function picture(folder: string, file: string): Promise<Reply> {
-  // Plain names only, so that no address leads out of the folder.
+  // Plain names rule out path traversal.
   const name = /^([\w-]+)\.svg$/.exec(file)?.[1];
   if (!/^[\w-]+$/.test(folder) || !name) {
     return { status: 404 };

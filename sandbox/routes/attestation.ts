@@ -22,7 +22,7 @@ const texts = {
 };
 
 export const routes: Route[] = [
-  // Answered bare: the text of a JSON string, the last part of the document's address.
+  // Answers a JSON string: the last segment of the document's address.
   memberApi('POST', '/:language/:key/user/attestation/get_as_b64', (call, state) => {
     const { member, programme, body } = call;
     if (field(body, 'encode') !== 'url') {

@@ -45,7 +45,7 @@ const brokers = [
 ];
 
 export const routes: Route[] = [
-  // A member without a broker gets an empty list in place of the record.
+  // An empty list replaces the record of a member without a broker.
   memberApi('GET', '/:language/:key/user/point_of_contact', ({ member }) =>
     envelope({
       pointOfContact:

@@ -18,7 +18,7 @@ const reasons = {
   },
 };
 
-/** The cards that have been asked for. */
+/** Received requests for a card. */
 export const cardRequests = new Slice((): Record<string, unknown>[] => []);
 
 const always = ['civility', 'firstname', 'lastname', 'birthday', 'address', 'zipcode', 'city'];

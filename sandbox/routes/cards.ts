@@ -27,7 +27,7 @@ export const routes: Route[] = [
           create_token: showCard(card),
         });
   }),
-  // A refused number is answered with status 200 and code 2.
+  // Refuses a number with status 200 and code 2.
   api('POST', '/:language/:key/user/renew', (call, state) => {
     const token = field(call.body, 'renewtoken');
     const member = token ? memberById(renewTokens.of(state).get(token), state) : call.member;

@@ -15,7 +15,7 @@ import { paymentOf } from '../world/payments';
 import { left } from '../world/stock';
 import { totals } from '../world/totals';
 
-/** The product as a line of the cart tells of it. */
+/** A product within a cart line. */
 function productRecord({ product, value, price }: CartLine, { language }: Programme, state: State) {
   const family = familyById(product.family);
   return {

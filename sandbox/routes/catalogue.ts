@@ -49,7 +49,7 @@ const fullList = (list: PartnersList, call: ApiCall, state: State) => ({
 const texts = (value: unknown): string[] =>
   Array.isArray(value) ? value.filter((entry) => typeof entry === 'string') : [];
 
-/** The whole number at a place of a form, at most `most`. */
+/** Reads a whole number from a form, limited to `most`. */
 const count = (text: string | undefined, usual: number, most = Infinity) =>
   text && /^\d+$/.test(text) ? Math.min(Number(text), most) : usual;
 
@@ -76,7 +76,7 @@ export const routes: Route[] = [
         })
       : refusal(404, 'category.error.unknown');
   }),
-  // Answered bare. `text` is the JSON text of a text that is JSON again: so the real API keeps it.
+  // The real API encodes `text` as JSON twice; so does this.
   api('POST', '/:language/:key/categories/convert', ({ body }) => {
     const category = categoryById(Number(field(body, 'categoryProgramId')));
     const target = programmes.find(({ language }) => language === field(body, 'langCode'));
@@ -110,7 +110,7 @@ export const routes: Route[] = [
       : refusal(404, 'event_selection.error.unknown');
   }),
 
-  // From here on, all is answered bare.
+  // No envelope from here on.
   memberApi('GET', '/:language/:key/program/tags', ({ programme }) => ({
     body: tagRecords(programme),
   })),

@@ -33,7 +33,7 @@ import { faults, readFields } from './addresses';
 
 const cartOf = ({ member }: MemberCall, state: State) => currentCart(member.record.id, state);
 
-/** What a retailer's parcel may travel by. */
+/** The ways of delivery of one retailer. */
 function shipmentRecord({ retailer, lines, ways }: Shipment, { language }: Programme) {
   const offered = ways.map(({ code, title, description, price }) => [
     code,
@@ -59,7 +59,7 @@ function shipmentRecord({ retailer, lines, ways }: Shipment, { language }: Progr
   };
 }
 
-/** The chosen ways as the site sends them: a JSON list of retailers and prices. */
+/** Parses the chosen prices: a JSON list of `{ retailer_id, price }`. */
 function readFees(text: string | undefined): Map<number, number> {
   try {
     const list = JSON.parse(text ?? '') as unknown;
@@ -74,7 +74,7 @@ function readFees(text: string | undefined): Map<number, number> {
   }
 }
 
-/** The tickets of one line, and what each of them says of its holder so far. */
+/** The tickets of one line with the data of their holders. */
 function groupRecord({ id, product, quantity, holders }: CartLine, { language }: Programme) {
   const needs = (name: string) => Boolean(product.holder?.some((field) => field === name));
   const insurance = {
@@ -121,7 +121,7 @@ const holderFields = [
   'insurance',
 ] as const;
 
-/** Where the provider sends the member back to. The site says it; the API takes web pages alone. */
+/** Return addresses after the payment. Only web pages are accepted. */
 function visitorOf({ body, programme: { language } }: MemberCall): Visitor {
   const page = (name: string, status: string) => {
     const given = field(body, name) ?? '';
@@ -131,7 +131,7 @@ function visitorOf({ body, programme: { language } }: MemberCall): Visitor {
   return { language, success: page('normal_url', 'success'), error: page('cancel_url', 'error') };
 }
 
-/** The link to the payment page, and what else the member may pay with. */
+/** The payment link, and the other ways to pay. */
 function paymentLink(call: MemberCall, state: State) {
   const cart = cartOf(call, state);
   checkCart(cart, state);
@@ -151,12 +151,12 @@ function paymentLink(call: MemberCall, state: State) {
   });
 }
 
-/** A new order, as the page that confirms a transfer reads it. */
+/** A new order, for the page that confirms a transfer. */
 const historicRecord = (order: Order) => ({
   id: order.id,
   reference: referenceOf(order),
   state: order.state,
-  // By transfer, or not offline at all. Cheques are not taken.
+  // Cheques are not accepted.
   offline_payment_type: order.isTransfer ? 1 : null,
   management_fee: euros(order.management),
   delivery_fee: euros(order.delivery),
@@ -169,7 +169,7 @@ const historicRecord = (order: Order) => ({
   })),
 });
 
-/** From the cart to the order, in the main shop. */
+/** The checkout of the main shop. */
 export const routes: Route[] = [
   memberApi('POST', '/:language/shop/cart/delivery/way/list', (call, state) => {
     const cart = cartOf(call, state);
@@ -182,7 +182,6 @@ export const routes: Route[] = [
     return envelope(null);
   }),
 
-  // Answered bare.
   memberApi('GET', '/:language/:key/shop/product-personalizations', (call, state) => ({
     body: linesWithHolders(cartOf(call, state)).map((line) => groupRecord(line, call.programme)),
   })),
@@ -222,7 +221,7 @@ export const routes: Route[] = [
     try {
       return paymentLink(call, state);
     } catch (error) {
-      // This message is the key of a text with a gap, and the content fills it.
+      // The site fills the text of this message with the content.
       return error instanceof Refused && error.code === 'shop.error.insufficient_stock'
         ? refusal(400, error.code, {
             message: error.code,
@@ -253,7 +252,7 @@ export const routes: Route[] = [
     if (isTicketShop || field(call.body, 'offlineType') !== 'transfer') {
       throw new Refused('shop.error.offline_payment_not_allowed');
     }
-    // Outside the envelope's content, where the site looks for it.
+    // The site reads the order beside `content`.
     return envelope(null, 'success', { order: historicRecord(orderCart(cart, true, state)) });
   }),
 ];

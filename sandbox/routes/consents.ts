@@ -10,7 +10,7 @@ interface Category {
   readonly nl: readonly [title: string, description: string];
 }
 
-/** A journey may change them: the site then asks everybody again. */
+/** A later `changedAt` makes the site ask everybody again. */
 export const consents = new Slice(() => ({
   changedAt: '2026-01-05 09:00:00',
   categories: [
@@ -71,7 +71,7 @@ export const consents = new Slice(() => ({
   ] as readonly Category[],
 }));
 
-/** Both answer bare, without an envelope. */
+/** Answers without an envelope. */
 export const routes: Route[] = [
   api('GET', '/:language/:key/cookies/program', ({ programme }, state) => {
     const { categories, changedAt } = consents.of(state);

@@ -5,7 +5,7 @@ import { sendMail } from '../mails';
 import { Route } from '../route';
 import { textOf } from '../texts';
 
-/** Each has its text under "ZELBO.contact.reason." and its name. */
+/** Texts: "ZELBO.contact.reason." plus the name. */
 const reasons = [
   { id: 1, name: 'card' },
   { id: 2, name: 'offer' },
@@ -15,7 +15,6 @@ const reasons = [
 ];
 
 export const routes: Route[] = [
-  // Answered bare, without an envelope.
   api('GET', '/:language/:key/suggestion-program-reasons', () => ({
     body: reasons.map(({ id, name }) => ({
       id,

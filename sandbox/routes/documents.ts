@@ -22,7 +22,7 @@ const documents: Record<string, Buffer> = {
   ]),
 };
 
-/** What the programme publishes to read. */
+/** The programme's documents. */
 export const routes: Route[] = [
   ...['pdf', 'download_file'].map((folder): Route => ({
     method: 'GET',

@@ -1,7 +1,7 @@
 import { Route } from '../route';
 import { draw, isDrawing } from '../world/drawing';
 
-/** Pictures that no file holds. */
+/** Pictures drawn on request. */
 export const routes: Route[] = [
   {
     method: 'GET',

@@ -5,7 +5,7 @@ import { Route } from '../route';
 
 const EDITABLE_STATES = ['', 'partner', 'product', 'payment', 'category', 'partner-list'];
 
-/** What editors of the programme may change from the site itself. */
+/** Requests of editors who change texts on the site. */
 export const routes: Route[] = [
   api('GET', '/:language/:key/entity-information/get-eligible-states', ({ member }) =>
     envelope({ eligible_states_to_edit: member?.isEditor ? EDITABLE_STATES : [] }),

@@ -11,7 +11,7 @@ export const routes: Route[] = [
     memberApi('POST', `/:language/:key/user/favoris/${action}`, ({ member, body }, state) => {
       const partner = partnerBySlug(field(body, 'partner_slug'));
       if (!partner) {
-        // In this family alone, the message of a refusal is its code.
+        // These requests put the code into `message`.
         return refusal(200, 'partner.error.unknown', { message: 'partner.error.unknown' });
       }
       setFavourite(member.record.id, partner.id, action === 'add', state);
@@ -25,7 +25,7 @@ export const routes: Route[] = [
       ),
     }),
   ),
-  // The same, answered bare.
+  // The same list without an envelope.
   memberApi('GET', '/:language/:key/favorite/partners', (call, state) => ({
     body: byId(favouritesOf(call.member.record.id, state)).map((partner) =>
       listed(partner, call, state),

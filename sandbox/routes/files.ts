@@ -2,7 +2,7 @@ import { api, refusal } from '../api';
 import { Route } from '../route';
 import { sharedFile } from '../world/files';
 
-/** Documents made out for a member. A new tab brings no token: the name alone opens them. */
+/** Documents of a member. A new tab sends no token, so the secret name alone opens them. */
 export const routes: Route[] = [
   api('GET', '/:language/:key/files/:name', ({ params }, state) => {
     const file = sharedFile(params['name'], state);

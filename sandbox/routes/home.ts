@@ -21,7 +21,7 @@ const posts = [
 ];
 
 export const routes: Route[] = [
-  // What the programme posts on its social network, as that network describes it.
+  // The programme's posts, in the format of the social network.
   api('GET', '/:language/:key/program/instagram/feed', ({ programme: { language } }) => ({
     body: posts.map((post, index) => ({
       id: String(17_900 + index),
@@ -32,7 +32,7 @@ export const routes: Route[] = [
     })),
   })),
   {
-    // The insurer's own site, for a programme whose members sign in there.
+    // The insurer's site, for programmes whose members sign in there.
     method: 'GET',
     path: '/outside/odalie',
     handle: () =>

@@ -83,7 +83,7 @@ export const routes: Route[] = [
   }),
 ];
 
-/** Says the same whether or not the address is a member's, so that nobody can find out. */
+/** The same answer for unknown addresses, so that it does not reveal members. */
 function mailLink(
   call: ApiCall,
   state: State,

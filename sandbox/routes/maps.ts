@@ -11,7 +11,7 @@ const plain = (text: string) =>
 
 const streets = ['Grand-Place', 'Rue de la Gare', 'Stationsstraat'];
 
-/** Whatever is typed, it is a town or a street in one. */
+/** Finds towns, and streets in them. */
 function find(input: string) {
   const wanted = plain(input);
   const entry = (town: Town, street?: string) => ({
@@ -32,7 +32,7 @@ function find(input: string) {
 
 const style = JSON.stringify(mapStyle());
 
-/** The maps of another company: squares of the map, what to draw it from, and a script that knows places. */
+/** The map provider: tiles, style data and the script for address search. */
 export const routes: Route[] = [
   {
     method: 'GET',

@@ -9,7 +9,7 @@ import { favouritesOf, lastSeen } from '../world/member-partners';
 import { products } from '../world/products';
 import { foundProduct } from './shop';
 
-/** What members have saved so far, in cents. */
+/** Total savings in cents. */
 export const savings = new Slice(
   () =>
     new Map([
@@ -18,18 +18,17 @@ export const savings = new Slice(
     ]),
 );
 
-/** Answered bare, both. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/:key/user/savings/total', ({ member }, state) => ({
     body: euros(savings.of(state).get(member.record.id) ?? 0),
   })),
-  // Partners that the member does not know yet, and products, by turns.
+  // Alternates partners that the member has not seen, and products.
   memberApi('GET', '/:language/:key/user/custom-content/partners-and-products', (call, state) => {
     const { id } = call.member.record;
     const limit = Number(field(call.query, 'limit')) || 4;
     const known = [...favouritesOf(id, state), ...lastSeen(id, state)];
     const unknown = partners.filter((partner) => !known.includes(partner.id));
-    // Neighbours in the catalogue resemble each other, so the steps are wide.
+    // Wide steps, because neighbours in the catalogue are alike.
     const pick = <T>(from: readonly T[], index: number) => from[(id + index * 17) % from.length];
     return {
       body: Array.from({ length: limit }, (_, index) =>

@@ -7,7 +7,7 @@ import { Route } from '../route';
 import { revealCode } from '../world/codes';
 import { findCoupon } from '../world/coupons';
 
-/** The page on which the code is used, with the code in its address. */
+/** Adds the code to the address of the partner's shop. */
 function withCode(url: string | undefined, codePromo: string) {
   return { access: { codePromo, url: url ? `${url}?code=${codePromo}` : '' } };
 }
@@ -40,14 +40,14 @@ export const routes: Route[] = [
       ? envelope(withCode(found.offer.access.url, code))
       : refusal(400, 'offer.error.no_code_left');
   }),
-  // Somebody who looks at a page before it goes live uses up no code, and need not be a member.
+  // A preview uses up no code and needs no member.
   api('GET', '/:language/:key/partner/offer-code-promo-preview/:id', (call) => {
     const found = offerOf(call);
     return found?.offer.access.needsCode
       ? envelope(withCode(found.offer.access.url, 'CLUB-APERCU'))
       : refusal(404, 'offer.error.unknown');
   }),
-  // Answered bare: the text of a JSON string, which is the document in base 64.
+  // Answers a JSON string: the PDF in base 64.
   memberApi('GET', '/:language/:key/partner/download-custom-coupon/:id', (call, state) => {
     const { member, programme, params } = call;
     const coupon = findCoupon(Number(params['id']), member.record.id, state);

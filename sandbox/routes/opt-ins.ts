@@ -41,7 +41,7 @@ const brokerOptIns = [
   },
 ];
 
-/** What each member has said yes to: ids of the programme's opt-ins, codes of the broker's. */
+/** Accepted opt-ins by member: ids of the programme's, codes of the broker's. */
 const accepted = new Slice(() => new Map<number, Set<number | string>>([[70231, new Set([4])]]));
 
 function acceptedBy(member: Member | undefined, state: State): Set<number | string> {
@@ -51,7 +51,7 @@ function acceptedBy(member: Member | undefined, state: State): Set<number | stri
   return known;
 }
 
-/** Opt-ins may be answered together with the address that they are about. */
+/** The answer may come with a new e-mail address. */
 function answerNewsletter(call: MemberCall, yes: boolean): void {
   const { record } = call.member;
   record.optIn = yes ? 1 : 0;
@@ -68,7 +68,7 @@ export const routes: Route[] = [
       })),
     ),
   ),
-  // Somebody who is only about to join has decided nothing.
+  // A visitor has answered none.
   api('GET', '/:language/:key/optins/poc', ({ member, programme }, state) =>
     envelope(
       brokerOptIns.map((optIn) => ({

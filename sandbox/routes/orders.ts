@@ -75,7 +75,7 @@ const words = {
 
 const money = (cents: number) => `${euros(cents).toFixed(2).replace('.', ',')} €`;
 
-/** The invoice; until a transfer has come in, the order form that the bank asks for. */
+/** The invoice, or the order form while the transfer is awaited. */
 function invoice(order: Order, { language }: Programme): Buffer {
   const text = words[language];
   const isPaid = order.state !== OrderState.awaitingTransfer;
@@ -114,7 +114,7 @@ const orderOf = ({ member, params }: MemberCall, shop: string, state: State) =>
     (order) => order.shop === shop && String(order.id) === params['order'],
   );
 
-/** `encode=url` asks for the name under which the document lies, ready for an address. */
+/** `encode=url` answers the document's name, encoded for an address. */
 function hand(label: string, document: Buffer, { query }: MemberCall, state: State): Reply {
   return field(query, 'encode') === 'url'
     ? { body: encodeURIComponent(shareFile(label, document, state)) }
@@ -128,7 +128,7 @@ const invoiceFor = (shop: string) => (call: MemberCall, state: State) => {
   return order ? hand(`invoice ${order.id}`, invoice(order, call.programme), call, state) : unknown;
 };
 
-/** The main shop names a ticket by its product, the ticket shop by the line of the order. */
+/** The main shop identifies a ticket by its product, the ticket shop by the order line. */
 const ticketFor = (shop: string, key: 'productId' | 'id') => (call: MemberCall, state: State) => {
   const order = orderOf(call, shop, state);
   const line = order?.lines.find((one) => String(one[key]) === call.params['ticket']);
@@ -137,7 +137,7 @@ const ticketFor = (shop: string, key: 'productId' | 'id') => (call: MemberCall, 
     : refusal(404, 'order.error.no_ticket');
 };
 
-/** What members have bought in both shops. Answered bare, without an envelope. */
+/** Orders of both shops, without an envelope. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/shop/orders-v2', ({ member, programme }, state) => ({
     body: ordersOf(member.record.id, state).map((order) => orderRecord(order, programme)),

@@ -12,7 +12,7 @@ const script = async (...files: string[]): Promise<Reply> => {
   };
 };
 
-/** Scripts of other companies: harmless doubles, and a captcha that works. */
+/** Empty scripts in place of other companies' scripts, and a working captcha. */
 export const routes: Route[] = [
   ...['issue-report.js', 'tag-manager/:container', 'session-recorder.js', 'social-pixel.js'].map(
     (name): Route => ({

@@ -12,7 +12,7 @@ import { State } from '../state';
 import { surveys } from '../world/surveys';
 import { notice } from './programme';
 
-/** What a developer sees of the world outside the site. */
+/** The sandbox's own pages, for developers. */
 export const routes: Route[] = [
   {
     method: 'GET',
@@ -163,7 +163,7 @@ function describe(member: Member, state: State): Html | string {
   return member.record.optIn === null ? 'signs in for the first time' : 'nothing special';
 }
 
-/** Each with its address below the language. */
+/** Names with paths below the language. */
 function links(state: State): [string, string][] {
   const { id } = members.of(state)[0].record;
   const teaser = members.of(state).find(({ record }) => record.roles?.includes('ROLE_TEASER'));

@@ -25,7 +25,6 @@ const selection = (segment: string, call: ApiCall, state: State) => {
 };
 
 export const routes: Route[] = [
-  // Answered bare.
   memberApi('GET', '/:language/:key/partner/v3/:slug', (call, state) => {
     const partner = partnerBySlug(call.params['slug']);
     if (!partner) {
@@ -40,7 +39,7 @@ export const routes: Route[] = [
       ? envelope({ partner: listed(partner, call, state) })
       : refusal(200, 'partner.error.unknown');
   }),
-  // A partner looks at its own page before it goes live; a teaser leads to one that is live.
+  // Previews of partners that are not live, and of live ones through a teaser.
   api('POST', '/:language/:key/partner/check_preview_token', (call, state) => {
     const kind = field(call.body, 'teaser') ? 'teaser' : 'partner-preview';
     const subject = followLink(kind, field(call.body, 'token'), state);
@@ -50,7 +49,7 @@ export const routes: Route[] = [
       : refusal(400, 'user.error.link_expired');
   }),
 
-  // What visitors may see before they sign in.
+  // Visible to visitors.
   api('GET', '/:language/:key/program/selections/teasing_unconnected', (call, state) =>
     selection('teasing_unconnected', call, state),
   ),
@@ -60,7 +59,7 @@ export const routes: Route[] = [
     ),
   ),
 
-  // Answered bare, these three.
+  // No envelope from here on.
   memberApi('GET', '/:language/:key/partner/user-last-seen', (call, state) => ({
     body: byId(lastSeen(call.member.record.id, state))
       .slice(0, number(call, 'limit'))

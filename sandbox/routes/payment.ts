@@ -5,7 +5,7 @@ import { State } from '../state';
 import { euros } from '../world/amounts';
 import { decidePayment, Payment, paymentById, PaymentStatus } from '../world/payments';
 
-/** How long a bank thinks that answers late, in milliseconds. */
+/** Delay of the outcome `late`, in milliseconds. */
 const THINKING = 4000;
 
 const texts = {
@@ -43,7 +43,7 @@ const texts = {
   },
 };
 
-/** The shop's address for how it ended. An app that watches for `autoclose` finds it there again. */
+/** The return address for an outcome. An app that watches for `autoclose` finds it kept. */
 function wayBack({ visitor, status }: Payment, { query }: Call): string {
   const isSuccess = status === 'payment_accepted' || status === 'awaiting_payment';
   const address = new URL(isSuccess ? visitor.success : visitor.error, 'http://shop');
@@ -97,7 +97,7 @@ const decisions: Readonly<Record<string, PaymentStatus>> = {
   cancel: 'payment_cancelled',
 };
 
-/** What happens after the member, or a journey, has pressed a button. */
+/** Handles a button of the payment page. */
 function settle(payment: Payment, call: Call, state: State): Reply {
   const outcome = field(call.body, 'outcome') ?? '';
   const decision = decisions[outcome];
@@ -110,7 +110,7 @@ function settle(payment: Payment, call: Call, state: State): Reply {
   }
   if (outcome === 'late') {
     setTimeout(() => {
-      // A world that has begun anew meanwhile knows nothing of it.
+      // After a reset in the meantime, this payment no longer exists.
       if (paymentById(payment.id, state)) {
         decidePayment(payment, 'payment_accepted');
       }
@@ -120,7 +120,7 @@ function settle(payment: Payment, call: Call, state: State): Reply {
     const text = texts[payment.visitor.language];
     return barePage(text.title, html`<p class="card narrow">${text.lostPage}</p>`);
   }
-  // Without an answer from the bank, the member stays here and is told so.
+  // While the bank has not decided, the member stays on this page.
   const location = outcome === 'undecided' ? `/sandbox${call.path}` : wayBack(payment, call);
   return { status: 303, headers: { location } };
 }
@@ -132,7 +132,7 @@ const withPayment =
     return payment ? answer(payment, call, state) : { status: 404 };
   };
 
-/** The payment provider: another company, which knows amounts and nothing of the shop. */
+/** The payment provider. It knows amounts, but nothing about the shop. */
 export const routes: Route[] = [
   { method: 'GET', path: '/payment/:id', handle: withPayment(page) },
   { method: 'POST', path: '/payment/:id', handle: withPayment(settle) },

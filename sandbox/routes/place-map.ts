@@ -4,10 +4,10 @@ import { dayIn } from '../world/days';
 import { draw, isDrawing } from '../world/drawing';
 import { Place, places } from '../world/places';
 
-/** The corners of the picture map. */
+/** Corners of the picture map. */
 const map = { west: 2.5, east: 7.5, north: 51.6, south: 45 };
 
-/** Parts of the map, as fractions of it from its top left corner. */
+/** Fractions of the map, from its top left corner. */
 const zones = [
   { id: 1, start_x: 0, end_x: 0.8, start_y: 0, end_y: 0.14, image_name: 'plan-1.svg' },
   { id: 2, start_x: 0, end_x: 0.8, start_y: 0.14, end_y: 0.32, image_name: 'plan-2.svg' },
@@ -28,7 +28,7 @@ const locationRecord = (place: Place) => ({
 
 const locations = places.map(locationRecord);
 
-/** The ticket shop's places on a picture map. Answered bare, without an envelope. */
+/** The picture map of the ticket shop. No envelopes. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/:key/cart-product-family-locations', () => ({ body: locations })),
   memberApi('GET', '/:language/:key/cart-product-family-locations/zones', () => ({ body: zones })),
@@ -41,7 +41,7 @@ export const routes: Route[] = [
       ),
     };
   }),
-  // The map asks for a logo without background, beside the one of the list.
+  // The map needs a logo without background.
   ...['/assets/vensa/:file', '/assets/vensa/map/:file'].map((path): Route => ({
     method: 'GET',
     path,

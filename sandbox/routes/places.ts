@@ -39,7 +39,7 @@ const placeRecord = (place: Place, { language }: Programme) => {
   };
 };
 
-/** An article as the ticket shop tells of it, on its place's page and in the cart. */
+/** An article on its place's page and in the cart. */
 export function articleRecord(article: Article, { language }: Programme, offer?: DatedOffer) {
   const { value, price } = offer ?? article;
   return {
@@ -90,7 +90,7 @@ export function articleRecord(article: Article, { language }: Programme, offer?:
 
 const longestStay = { fr: ['jour', 'jours'], nl: ['dag', 'dagen'] };
 
-/** Bounds of a search. A family of the main shop that has prices by the day is a place here too. */
+/** The place or dated family of a search: families of the main shop with prices by day count as places. */
 function filterBounds(id: string, { language }: Programme) {
   const place = placeById(id);
   if (!place && !familyById(Number(id))?.dynamic) {
@@ -113,7 +113,7 @@ function filterBounds(id: string, { language }: Programme) {
 
 const unknownPlace = refusal(404, 'vensa.error.unknown_place');
 
-/** The ticket shop's places and what they sell. Answered bare, without an envelope. */
+/** Places and articles of the ticket shop, without envelopes. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/:key/vensa/articles/catalog/:catalogue', (call) => ({
     body: places
@@ -132,7 +132,7 @@ export const routes: Route[] = [
     const place = placeById(params['id']);
     const ages = readAges(field(query, 'ages'));
     const [days, domain] = ['days', 'domain'].map((name) => Number(field(query, name) ?? 0));
-    // A day that was chosen east of Greenwich comes as the evening before it.
+    // The site sends local midnight in UTC, which is the evening before.
     const start = readDay(field(query, 'start'));
     const isOver = start !== undefined && start < dayIn(-1);
     const fits = (article: Article) =>

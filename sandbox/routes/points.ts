@@ -7,14 +7,13 @@ import { Charity, charities, donate, openCharity } from '../world/charities';
 import { dayIn } from '../world/days';
 import { movementsOf, openOffer, pointsOf } from '../world/points';
 
-/** When the provider of the points last took points for nothing, by member and partner. */
+/** Time of the last free burn, by member and partner. */
 const freeBurns = new Slice(() => new Map<string, number>());
 
 const SAME_MOMENT = 500;
 const DAY = 24 * 60 * 60 * 1000;
 
 export const routes: Route[] = [
-  // Answered bare.
   ...['get-points', 'get-points/force'].map((path) =>
     memberApi('GET', `/:language/:key/reward-points/${path}`, ({ member }, state) => ({
       body: { value: pointsOf(member.record.id, state) },
@@ -36,7 +35,7 @@ export const routes: Route[] = [
       return refusal(400, 'user.rewardpoints.burn.not_enought_points');
     }
     if (found.offer.points === 0) {
-      // The provider stumbles over two of these for one partner at once, though it notes them both.
+      // The real provider fails at two free burns for one partner at once, though it records both.
       const burns = freeBurns.of(state);
       const place = `${member.record.id} ${found.partner.id}`;
       const last = burns.get(place) ?? 0;
@@ -52,7 +51,7 @@ export const routes: Route[] = [
 
   memberApi('GET', '/:language/:key/csr-reward-points/:slug', (call, state) => {
     const charity = openCharity(call.params['slug'], state);
-    // Refused with a status of success.
+    // Refused with status 200.
     return charity ? envelope(charityRecord(charity, call)) : refusal(200, 'csr.error.unknown');
   }),
   memberApi('POST', '/:language/:key/csr-reward-points/:id/save', (call, state) => {

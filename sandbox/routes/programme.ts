@@ -6,7 +6,7 @@ import { Route } from '../route';
 import { Slice } from '../state';
 import { staticPages } from '../static-pages';
 
-/** What the programme has to tell all its members now. */
+/** The notice to all members. */
 export const notice = new Slice(() => ({
   isPosted: false,
   fr: {
@@ -38,19 +38,18 @@ const oldBrowserTexts = {
 };
 
 export const routes: Route[] = [
-  // Answered bare: the site reads the definition before it has any notion of an envelope.
   api('GET', '/:language/:key/program/get_program_definition', ({ programme, headers }, state) => {
     const definition = definitions.of(state)[programme.language];
-    // A site of its own, so its address is whole.
+    // The site needs an absolute address here.
     const logoutPage = new URL(definition.logoutPage, `http://${headers['host']}`).href;
     return { body: { ...definition, logoutPage } };
   }),
-  // For browsers that cannot run the site: the few words that they are shown.
+  // For the page that old browsers get.
   api('GET', '/:language/:key/program/get_angular_definition', ({ programme }, state) => {
     const { id, title } = definitions.of(state)[programme.language];
     return { body: { id, title, translations: oldBrowserTexts[programme.language] } };
   }),
-  // Bare too, and empty without a notice.
+  // An empty record means no notice.
   memberApi('GET', '/:language/:key/program/alert', ({ programme }, state) => {
     const { isPosted, ...texts } = notice.of(state);
     return { body: isPosted ? texts[programme.language] : {} };

@@ -13,7 +13,7 @@ interface Question {
   readonly answers: readonly Wording[];
 }
 
-/** What new members are asked. A journey may take the questions away. */
+/** Questions to new members. Journeys may remove them. */
 export const registerQuestions = new Slice((): Question[] => [
   {
     id: 31,
@@ -53,7 +53,7 @@ export const registerQuestions = new Slice((): Question[] => [
   },
 ]);
 
-/** By member, as they were sent. */
+/** Answers by member id, as received. */
 export const registerAnswers = new Slice(() => new Map<number, unknown>());
 
 export const routes: Route[] = [

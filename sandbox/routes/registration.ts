@@ -45,7 +45,7 @@ function askToConfirm({ record }: Member, { language }: Programme, state: State)
   sendMail({ to: record.email ?? '', ...mail, link: { label, path } }, state);
 }
 
-/** The token stands in the second entry of a list: so the real API answers registrations. */
+/** The real API returns the token as the second entry of a list. */
 const registered = (member: Member) =>
   envelope([{ user_id: member.record.id }, { token: issueToken(member) }]);
 
@@ -77,7 +77,7 @@ export const routes: Route[] = [
     askToConfirm(addMember(recordOf(body), account, programme.language, state), programme, state);
     return envelope(null);
   }),
-  // Somebody whom the insurer knows, but who has never been here. Answered at the top level.
+  // Registers a customer of the insurer who visits for the first time.
   memberApi('POST', '/:language/:key/user/autologin_save', ({ body, member }, state) => {
     const email = field(body, 'email');
     const password = field(body, 'password');
@@ -97,7 +97,7 @@ export const routes: Route[] = [
     Object.assign(member.record, { firstname, lastname, email, optIn, ...told });
     return { body: { code: 1, message_code: 'success', user: member.record } };
   }),
-  // The identity provider has told everything but the consents.
+  // Registers after single sign-on, where only the consents were missing.
   api('POST', '/:language/:key/user/save_reward_points', ({ body, programme }, state) => {
     const found = [...identities.of(state)].find(
       ([, { answer }]) => answer['otherIdToUse'] === field(body, 'num_client'),
@@ -112,7 +112,7 @@ export const routes: Route[] = [
       .map((name) => name[0].toUpperCase() + name.slice(1));
     if (!memberByEmail(email, state)) {
       const optIn = field(body, 'opt_in') === '1' ? 1 : 0;
-      // With the provider's own password
+      // The same password as at the identity provider.
       const { password } = demoMember;
       addMember({ email, firstname, lastname, optIn }, { password }, programme.language, state);
     }
@@ -129,7 +129,7 @@ export const routes: Route[] = [
     if (!email) {
       return refusal(400, 'user.error.missing_parameter');
     }
-    // Says the same to members, so that nobody can find out who is one.
+    // The same answer for members, so that it does not reveal them.
     if (card && !memberByEmail(email, state)) {
       const { language } = call.programme;
       const { label, ...mail } = registrationMail[language];

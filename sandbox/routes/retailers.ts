@@ -30,7 +30,7 @@ const papers = Object.fromEntries(
   ]),
 );
 
-/** What the companies behind the shops publish themselves. */
+/** Documents of the retailers. */
 export const routes: Route[] = [
   { method: 'GET', path: '/documents/retailers/:file', handle: documentFrom(papers) },
   {

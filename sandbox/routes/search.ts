@@ -17,7 +17,7 @@ const limitOf = (call: ApiCall) => {
 const records = (partners: readonly Partner[], call: ApiCall, state: State) =>
   partners.slice(0, limitOf(call)).map((partner) => listed(partner, call, state));
 
-/** The two corners of a map, and its centre, as the store locator sends them. */
+/** Reads the corners and the centre of a map section. */
 function area({ body }: ApiCall): Parameters<typeof findAround> | undefined {
   try {
     const corners = JSON.parse(field(body, 'geoshape') ?? '') as Parameters<typeof findAround>[0];
@@ -32,7 +32,7 @@ function area({ body }: ApiCall): Parameters<typeof findAround> | undefined {
 }
 
 export const routes: Route[] = [
-  // By words, or by a piece of the map. That nothing was found is said with a refusal's code.
+  // Finds by words or map section. The API reports "no results" as a refusal.
   memberApi('POST', '/:language/:key/partner/search', (call, state) => {
     const keywords = field(call.body, 'keywords');
     const around = area(call);
@@ -58,14 +58,13 @@ export const routes: Route[] = [
       'search.success.found',
     );
   }),
-  // The keywords that the autocomplete suggests stand for partners lists, and have their ids.
+  // Suggested keywords are partners lists, with the same ids.
   memberApi('POST', '/:language/partner/search_from_search_model_keyword/:id', (call, state) => {
     const list = allLists.find(({ id }) => String(id) === call.params['id']);
     return list
       ? envelope({ results: records(partnersOf(list), call, state) }, 'search.success.found')
       : refusal(404, 'search.error.unknown_keyword');
   }),
-  // Answered bare.
   api('GET', '/:language/:key/partner/autocomplete', ({ query, programme: { language } }) => {
     const words = plain(field(query, 'keywords')?.trim() ?? '');
     const limit = Number(field(query, 'limit') ?? 5);

@@ -51,7 +51,7 @@ export const routes: Route[] = [
   }),
 ];
 
-/** Answered at the top level, not in the envelope's `content`. */
+/** The fields stand beside `content`, not in it. */
 function signedIn(member: Member, call: ApiCall, state: State): Reply {
   return {
     body: {

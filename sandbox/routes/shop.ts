@@ -11,10 +11,9 @@ import { families, Family, familyById } from '../world/families';
 import { Product, productById, products, productsOf } from '../world/products';
 import { left } from '../world/stock';
 
-/** Ties a product to its dated offers. */
 const externalId = ({ id }: Product) => `V-${id}`;
 
-/** What one costs today: where prices follow the calendar, on a day in the middle of the week if closed. */
+/** Today's price. If the place is closed today, that of a quiet day. */
 const priceToday = (product: Product) => datedOffer(product) ?? product;
 
 const isOut = (product: Product, state: State) => left(product, state) === 0;
@@ -33,7 +32,7 @@ const familyRecord = (family: Family, { language }: Programme) => ({
     : {}),
 });
 
-/** As a search finds it. */
+/** A product in search results. */
 export const foundProduct = (product: Product, { language }: Programme, state: State) => ({
   id: product.id,
   slug: product.slug,
@@ -46,7 +45,7 @@ export const foundProduct = (product: Product, { language }: Programme, state: S
   external_id: externalId(product),
 });
 
-/** As its family carries it: this one record of the API is in camel case. */
+/** A product within its family: the only record in camel case. */
 const familyProduct = (product: Product, { language }: Programme, state: State) => ({
   id: product.id,
   slug: product.slug,
@@ -63,7 +62,7 @@ const familyProduct = (product: Product, { language }: Programme, state: State) 
 const amountOf = ({ amount }: Product) =>
   amount && { has_variable_amount: true, min_amount: amount.min, max_amount: amount.max };
 
-/** The same product at other amounts, itself among them. */
+/** The same product with other amounts, itself included. */
 const similar = ({ range }: Product, state: State) =>
   products
     .filter((other) => range && other.range === range)
@@ -85,7 +84,7 @@ function validityOf({ validity }: Product) {
     : { validity_type: 3, validity: dayIn(validity.days) };
 }
 
-/** All that the product's own page shows. */
+/** A product with all that its page shows. */
 function wholeProduct(product: Product, { language }: Programme, state: State) {
   const { value, price } = priceToday(product);
   const terms = (name: string) =>
@@ -122,14 +121,14 @@ function wholeProduct(product: Product, { language }: Programme, state: State) {
   };
 }
 
-/** Numbers of a list or a group in a query: `ids[0]=4&ids[1]=9`, `families[12]=12`. */
+/** Reads `ids[0]=4&ids[1]=9` and `families[12]=12` as numbers. */
 const numbers = (query: Fields, name: string) => Object.values(query[name] ?? {}).map(Number);
 
-/** Without a day, what is over is shown too. */
+/** Without a day, ended families are included. */
 const isOnSale = ({ endsIn }: Family, day: string | undefined) =>
   !day || endsIn === undefined || dayIn(endsIn) >= day;
 
-/** The main shop. Searches, products and offers are answered bare, without an envelope. */
+/** The main shop. Searches, products and offers have no envelope. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/:key/shop/search/families', ({ query, programme }) => {
     const ids = numbers(query, 'ids');

@@ -5,7 +5,7 @@ import { issueToken, memberByEmail, members } from '../members';
 import { barePage, Html, html } from '../page';
 import { Fields, Reply, Route } from '../route';
 
-/** The member comes back to this page of the site; the provider sends nobody anywhere else. */
+/** The only page that the provider redirects to. */
 function isCallback(address: string | undefined): address is string {
   const url = URL.canParse(address ?? '') ? new URL(address ?? '') : undefined;
   return (
@@ -102,7 +102,7 @@ export const routes: Route[] = [
   },
 ];
 
-/** The page of the insurer's own sign-in service. */
+/** The identity provider's page. */
 function signInPage(query: Fields, note: Html): Reply {
   const address = new URLSearchParams(query as Record<string, string>);
   return barePage(

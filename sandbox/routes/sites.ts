@@ -1,7 +1,7 @@
 import { barePage, html } from '../page';
 import { Route } from '../route';
 
-/** The client's other sites, and its accounts on the social networks: a signpost in place of each. */
+/** A page for each of the client's other sites and social accounts. */
 export const routes: Route[] = [
   {
     method: 'GET',

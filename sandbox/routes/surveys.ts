@@ -11,7 +11,7 @@ import {
   surveys,
 } from '../world/surveys';
 
-/** One step of a member in the survey that it names. */
+/** A request about the survey that its body names. */
 const step = (
   path: string,
   take: (progress: ReturnType<typeof surveyOf>, call: MemberCall) => unknown,
@@ -21,7 +21,6 @@ const step = (
     return envelope(take(progress, call) ?? null);
   });
 
-/** What members are asked now and then. */
 export const routes: Route[] = [
   memberApi('POST', '/:language/survey/get_current', ({ member, programme }, state) => {
     const progress = surveys.of(state).get(member.record.id);

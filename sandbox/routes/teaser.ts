@@ -4,7 +4,7 @@ import { followLink } from '../links';
 import { issueToken, memberById } from '../members';
 import { Route } from '../route';
 
-/** Lets somebody look around before signing in. Answered bare. */
+/** Invitations to look around before signing in. No envelopes. */
 export const routes: Route[] = [
   api('GET', '/:language/:key/teaser/:token', ({ params }, state) => {
     const guest = memberById(followLink('teaser', params['token'], state), state);

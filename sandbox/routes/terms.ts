@@ -1,9 +1,8 @@
 import { envelope, memberApi, refusal } from '../api';
 import { Route } from '../route';
 
-/** Documents that a member accepts before going on: their own terms, and those of the broker. */
+/** Terms that a member must accept: the programme's and the broker's. */
 export const routes: Route[] = [
-  // Answered bare, without an envelope.
   memberApi('GET', '/:language/:key/cgu/verify', ({ member, programme }) => ({
     body: {
       isUpToDate: !member.terms?.length,

@@ -18,7 +18,7 @@ import {
 import { readFields } from './addresses';
 import { articleRecord } from './places';
 
-/** A line as the article that it is of, at the price that it was put in for. */
+/** A cart line, with the price from when it was added. */
 function lineArticle({ article, value, price, start, end }: TicketLine, programme: Programme) {
   const offer = start && end ? { value, price, start, end } : undefined;
   return articleRecord(article, programme, offer);
@@ -67,7 +67,7 @@ function contentRecord(cart: TicketCart, programme: Programme, state: State) {
   };
 }
 
-/** Changes a line and says which: the site fetches the cart anew. */
+/** Changes a line. The site fetches the cart again afterwards. */
 function change({ member, params, programme }: MemberCall, state: State) {
   const sign = { add: 1, remove: -1 }[params['mode']] ?? NaN;
   const units = /^\d+$/.test(params['quantity']) ? Number(params['quantity']) : NaN;
@@ -82,7 +82,7 @@ function change({ member, params, programme }: MemberCall, state: State) {
   return { body: { article: articleRecord(article, programme) } };
 }
 
-/** The ticket shop's cart. Its content comes bare, and without the number of tickets: the site counts. */
+/** The ticket shop's cart. Its content has no envelope and no total quantity. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/:key/vensa/carts/content', ({ member, programme }, state) => ({
     body: contentRecord(currentTicketCart(member.record.id, state), programme, state),
@@ -94,7 +94,7 @@ export const routes: Route[] = [
     'GET',
     '/:language/:key/vensa/delivery-methods/carts/:id',
     ({ member, programme }, state) => ({
-      // By numbers that do not follow one another, as the real shop has them.
+      // The real shop uses arbitrary numbers as keys.
       body: Object.fromEntries(
         deliveryMethods(currentTicketCart(member.record.id, state)).map((method) => [
           method.price,

@@ -13,7 +13,7 @@ interface Pass {
   readonly language: Programme['language'];
 }
 
-/** Who may come in without signing in again, by the secret in the address. */
+/** Members by the secret of their sign-in link. */
 const passes = new Slice(() => new Map<string, Pass>());
 
 const texts = {
@@ -68,7 +68,7 @@ function cartPage({ memberId, language }: Pass, state: State): Reply {
   );
 }
 
-/** Leads on to the payment provider, and from there to the member's orders. */
+/** Starts the payment, which returns to the member's orders. */
 function pay({ memberId, language }: Pass, call: Call, state: State): Reply {
   const cart = currentTicketCart(memberId, state);
   const here = `/sandbox${call.path}`;
@@ -87,7 +87,7 @@ const withPass =
     return pass ? answer(pass, call, state) : { status: 404 };
   };
 
-/** The ticket shop's own site. Members come in by a link of theirs, and pay their tickets there. */
+/** The ticket shop's site, where members pay their tickets. */
 export const routes: Route[] = [
   memberApi('GET', '/:language/:key/ticket/get_authentication_link', (call, state) => {
     const secret = randomUUID();

@@ -6,10 +6,10 @@ import { Slice } from '../state';
 
 const events = new Slice((): object[] => []);
 
-/** Events tell their moment in milliseconds, as text. */
+/** Events carry their time in milliseconds, as text. */
 const timeOf = (timestamp?: string) => new Date(Number(timestamp)).toLocaleTimeString('en-GB');
 
-/** The usage tracker: gives each visit an id and takes its events. */
+/** The usage tracker: issues session ids and stores events. */
 export const routes: Route[] = [
   {
     method: 'GET',

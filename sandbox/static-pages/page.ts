@@ -1,4 +1,4 @@
-/** A page of the programme as its back office keeps it: all three are markup. */
+/** All fields are markup. */
 export interface StaticPage {
   readonly title: string;
   readonly subtitle: string;

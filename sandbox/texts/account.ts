@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The member's own pages. */
 export const fr: Texts = {
   account: {
     title: 'Mon compte',

@@ -1,6 +1,6 @@
 import { Texts } from '../texts';
 
-/** What the API says, by its message codes. */
+/** Texts for the API's message codes. */
 export const fr: Texts = {
   success: 'C’est fait.',
   bad_configuration: 'La connexion avec Odalie n’est pas disponible pour l’instant.',

@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The carts of both shops, and the way to their payment. */
 export const fr: Texts = {
   cart: {
     delivery: { title: 'Ma commande' },

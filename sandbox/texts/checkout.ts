@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The steps from the cart to its payment. */
 export const fr: Texts = {
   cart: {
     address: {

@@ -1,6 +1,6 @@
 import { Texts } from '../texts';
 
-/** The contact page and what the programme's own pages say around their texts. */
+/** The contact page, and texts around the programme's pages. */
 export const fr: Texts = {
   contact: {
     title: 'Une question ? Écrivez-nous.',

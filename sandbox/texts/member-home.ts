@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** Where members arrive. */
 export const fr: Texts = {
   'event-survey': {
     cta: 'Donner mon avis',

@@ -1,6 +1,6 @@
 import { Texts } from '../texts';
 
-/** Texts that a programme's catalogue holds and no page of this site shows. */
+/** Texts of a real programme's catalogue that no page of this site shows. */
 export const fr: Texts = {
   account: { cta: { back: 'Retour à mon compte' } },
   breadcrumb: {

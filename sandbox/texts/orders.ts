@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** What members have bought, and the papers that go with it. */
 export const fr: Texts = {
   cart: {
     detail: {

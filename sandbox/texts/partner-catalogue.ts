@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The catalogue of partners, its filter, lists and searches. */
 export const fr: Texts = {
   category: { 'partners-list': { cta: { see_offers: 'Voir les offres' } } },
   partner: {

@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The page of a partner: its offers, its photos, its place. */
 export const fr: Texts = {
   attestation: {
     cta: { download_attestation: 'Télécharger mon attestation' },

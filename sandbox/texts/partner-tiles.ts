@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** Partners in lists: their tiles, offers and hearts. */
 export const fr: Texts = {
   'home-connected': { modules: { month_selection: { txtvensa: 'de réduction' } } },
   partner: {

@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** Paying the main shop's cart, and what members are told of how it ended. */
 export const fr: Texts = {
   cart: {
     payment: {

@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The places of the ticket shop: the choice between its catalogues, their lists, and the page of each. */
 export const fr: Texts = {
   VENSA: {
     terms: {

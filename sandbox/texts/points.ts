@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The member's reward points: where they come from, and giving them to a charity. */
 export const fr: Texts = {
   csr: {
     error: { unknown: 'Ce projet est terminé, ou n’existe pas.' },

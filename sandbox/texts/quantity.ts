@@ -1,6 +1,6 @@
 import { Texts } from '../texts';
 
-/** How many of a product, and why not so many. */
+/** The quantity selector and its errors. */
 export const fr: Texts = {
   product: {
     errors: {

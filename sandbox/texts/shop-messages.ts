@@ -1,6 +1,6 @@
 import { Texts } from '../texts';
 
-/** What the shops refuse, by the API's message codes. */
+/** Texts for the message codes of the shops. */
 export const fr: Texts = {
   shop: {
     error: {

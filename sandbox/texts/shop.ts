@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The main shop: its families, their products, and the page of each. */
 export const fr: Texts = {
   VENSA: { page: { place: { cta: { addToCart: 'Ajouter au panier' } } } },
   place: {

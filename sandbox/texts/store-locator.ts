@@ -1,6 +1,5 @@
 import { Texts } from '../texts';
 
-/** The map of the partners around the member. */
 export const fr: Texts = {
   partner: {
     storelocator: {

@@ -1,6 +1,6 @@
 import { Texts } from '../texts';
 
-/** The few keys that do not begin with "ZELBO.". */
+/** Keys without the prefix "ZELBO.". */
 export const fr: Texts = {
   app: {
     error: {

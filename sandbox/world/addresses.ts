@@ -3,7 +3,7 @@ import { Cart, currentCart } from './carts';
 import { Country, country, readCountry } from './countries';
 import { Refused } from './refused';
 
-/** What an address is for: the member keeps a book of each kind. */
+/** Members keep one address book of each kind. */
 export type AddressKind = 'delivery' | 'billing';
 
 export interface Address {
@@ -76,11 +76,11 @@ export const addresses = new Slice((): Address[] => [
 export const addressesOf = (memberId: number, kind: AddressKind, state: State): Address[] =>
   addresses.of(state).filter((address) => address.memberId === memberId && address.kind === kind);
 
-/** The one that was chosen for the cart, if it is still in the book. */
+/** Undefined once the address is deleted. */
 export const chosenAddress = (cart: Cart, kind: AddressKind, state: State): Address | undefined =>
   addressesOf(cart.memberId, kind, state).find(({ id }) => id === cart.addresses[kind]);
 
-/** One of the member's own. */
+/** An address of this member; refuses any other id. */
 export function addressById(
   memberId: number,
   kind: AddressKind,
@@ -94,14 +94,14 @@ export function addressById(
   return found;
 }
 
-/** What was typed, by field. */
+/** The fields of an address form. */
 export type AddressForm = Partial<
   Record<Exclude<keyof Address, 'id' | 'memberId' | 'kind'>, string>
 >;
 
 const required = ['lastname', 'firstname', 'address', 'zipcode', 'city', 'phone', 'email'] as const;
 
-/** Fields that the API takes exception to. It knows each country's postcodes. */
+/** Fields with an invalid value. */
 export function faultyFields(form: AddressForm): (keyof AddressForm)[] {
   const place = readCountry(form.country);
   return [
@@ -115,7 +115,7 @@ export function faultyFields(form: AddressForm): (keyof AddressForm)[] {
   ];
 }
 
-/** Writes a faultless form into a new address of the book, or over an old one. */
+/** Saves a valid form as a new address, or over the one with the id. */
 export function keepAddress(
   { memberId, kind, id }: Pick<Address, 'memberId' | 'kind'> & { readonly id?: number },
   form: AddressForm,
@@ -146,7 +146,7 @@ export function keepAddress(
     all.splice(all.indexOf(known), 1, address);
   } else {
     all.push(address);
-    // A new address is for the purchase that it was entered during.
+    // A new address is chosen for the current cart at once.
     currentCart(memberId, state).addresses[kind] = address.id;
   }
   return address;

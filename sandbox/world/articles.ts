@@ -4,7 +4,7 @@ import { Place, places } from './places';
 
 type Words = Readonly<Record<'fr' | 'nl', string>>;
 
-/** What the ticket shop sells for a place. Amounts in cents. */
+/** An article of the ticket shop. Amounts in cents. */
 export interface Article {
   readonly id: string;
   readonly place: Place;
@@ -13,17 +13,17 @@ export interface Article {
   readonly detail: Words;
   readonly value: number;
   readonly price: number;
-  /** Sent by post where it is no ticket to print. */
+  /** False for articles that are sent by post. */
   readonly eTicket: boolean;
   readonly ages?: readonly [number, number];
-  /** Days on the slopes. */
+  /** Number of days of a ski pass. */
   readonly days?: number;
   readonly domain?: number;
-  /** Prices of a week each, for a card that is loaded again. */
+  /** Prices by week, for a ski card that can be loaded again. */
   readonly weeks?: readonly { readonly start: Day; readonly end: Day; readonly price: number }[];
 }
 
-/** Parts of a ski area. */
+/** Sections of a ski area. */
 export const domains: readonly { readonly id: number; readonly value: Words }[] = [
   { id: 1, value: { fr: 'Tout le domaine', nl: 'Het hele gebied' } },
   { id: 2, value: { fr: 'Versant du village', nl: 'Dorpshelling' } },
@@ -130,11 +130,11 @@ function skiArticles(place: Place): Article[] {
   ];
 }
 
-/** Passes for the slopes have one price for the whole season, whatever is asked before. */
+/** Ski passes cost the same all season. */
 export const hasDayPrices = ({ dynamic, catalogue }: Place): boolean =>
   Boolean(dynamic) && catalogue !== 'SKI';
 
-/** What a card costs that is loaded for one of its weeks. */
+/** The price of a ski card for one of its weeks. */
 export function weeklyOffer(
   { value, weeks }: Article,
   start: Day,

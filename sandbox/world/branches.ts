@@ -39,7 +39,7 @@ export const towns = [
   'Waregem 50.889 3.427 8790',
 ];
 
-/** As many partners as wanted, by opening branches of those that there are in other towns. */
+/** Adds branches of the partners in other towns until `wanted` are reached. */
 export function withBranches(partners: readonly Partner[], wanted: number): readonly Partner[] {
   const branches = towns.flatMap((town, index) => {
     const [city, lat, lon, zipcode] = town.split(' ');
@@ -53,7 +53,7 @@ export function withBranches(partners: readonly Partner[], wanted: number): read
         slug: slugOf(name),
         city,
         zipcode,
-        // Beside one another, not on one spot.
+        // Spreads the branches within a town.
         lat: Number(lat) + (partner.id % 10) / 1000,
         lon: Number(lon) + (partner.id % 7) / 1000,
         country: 'BE',

@@ -8,22 +8,22 @@ import { Product, productById } from './products';
 import { Refused } from './refused';
 import { left } from './stock';
 
-/** Product and value together tell a line from the others. Amounts in cents. */
+/** A product and its value identify a line. Amounts in cents. */
 export interface CartLine {
   readonly id: number;
   readonly product: Product;
-  /** What one is worth, and what the member pays for it. */
+  /** Per piece: the value, and the price for members. */
   readonly value: number;
   readonly price: number;
   quantity: number;
-  /** The days of the visit, for a dated offer. */
+  /** First and last day of the visit, for a dated offer. */
   readonly start?: Day;
   readonly end?: Day;
-  /** Whom the tickets are for, one after the other, as far as the member has said. */
+  /** Known ticket holders, in the order of the tickets. */
   readonly holders: Holder[];
 }
 
-/** What a ticket says of whoever comes. */
+/** The holder of one ticket. */
 export interface Holder {
   readonly id: number;
   readonly firstname: string;
@@ -39,21 +39,21 @@ export interface Cart {
   readonly memberId: number;
   readonly createdAt: Date;
   lines: CartLine[];
-  /** Chosen from the member's address books, by id. */
+  /** Address ids by kind. */
   readonly addresses: { delivery?: number; billing?: number };
-  /** What the chosen ways of delivery cost, by retailer. */
+  /** Prices of the chosen ways of delivery, by retailer. */
   deliveryFees: ReadonlyMap<number, number>;
   giftCodes: GiftCodeUsage[];
-  /** Reward points that the member has given for the discounts. */
+  /** Reward points that were burned for the discounts. */
   burnedPoints: number;
-  /** Has become an order: the member's next purchase begins another cart. */
+  /** True once ordered. The member's next purchase starts a new cart. */
   isOrdered?: boolean;
 }
 
-/** What a line is to be. */
+/** The wanted state of a line. */
 export interface Wish {
   readonly product: number;
-  /** How many it holds from now on; 0 takes it out. */
+  /** The new quantity; 0 removes the line. */
   readonly quantity: number;
   readonly value: number;
   readonly start?: Day;
@@ -67,7 +67,7 @@ interface Carts {
 
 const nextId = (carts: Carts) => ++carts.lastId;
 
-/** The main shop's carts, old ones included. The demo member has begun to fill one. */
+/** The main shop's carts, ordered ones included. The demo member's current cart has content. */
 export const carts = new Slice((): Carts => {
   const begun: Carts = { all: [], lastId: 4100 };
   const cart = newCart(70231, begun);
@@ -107,7 +107,7 @@ function newCart(memberId: number, carts: Carts): Cart {
   return cart;
 }
 
-/** The cart that the member fills now. */
+/** The member's open cart; creates one if needed. */
 export function currentCart(memberId: number, state: State): Cart {
   const all = carts.of(state);
   return (
@@ -115,11 +115,11 @@ export function currentCart(memberId: number, state: State): Cart {
   );
 }
 
-/** One of the member's carts, old ones included. */
+/** Any cart of the member, ordered ones included. */
 export const cartById = (memberId: number, id: number, state: State): Cart | undefined =>
   carts.of(state).all.find((cart) => cart.memberId === memberId && cart.id === id);
 
-/** Adds a line, changes how many it holds, or takes it out. */
+/** Adds, changes or removes a line. */
 export function setLine(cart: Cart, wish: Wish, state: State): void {
   const line = cart.lines.find(
     ({ product, value }) => product.id === wish.product && value === wish.value,
@@ -132,7 +132,7 @@ export function setLine(cart: Cart, wish: Wish, state: State): void {
   if (!product) {
     throw new Refused('shop.error.unknown_product');
   }
-  // Days mean nothing to most products. A line keeps its own where the wish names none.
+  // Only dated offers have days. Without new ones, a line keeps its own.
   const days = product.ages ? wish : undefined;
   const { start = days?.start, end = days?.end } = line ?? {};
   if (line && days?.start && days.start !== start) {
@@ -157,7 +157,7 @@ export function setLine(cart: Cart, wish: Wish, state: State): void {
   }
 }
 
-/** What the member pays for one of this value, and when it is valid, if it is still sold. */
+/** Price and validity of a product with this value. Refuses products that are not for sale. */
 function offerAt(
   product: Product,
   value: number,
@@ -182,7 +182,7 @@ function offerAt(
 
 const hasEnded = ({ family }: Product) => (familyById(family)?.endsIn ?? 0) < 0;
 
-/** `inOthers`: how many of the product other lines of the cart hold, at another value. */
+/** `inOthers`: quantity of the same product in lines with another value. */
 function checkQuantity(product: Product, quantity: number, inOthers: number, state: State): void {
   const { min = 1, max = Infinity, step = 1 } = product;
   if (!Number.isInteger(quantity) || quantity < min) {

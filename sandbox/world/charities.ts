@@ -4,21 +4,21 @@ import { Words } from './offers';
 import { burnPoints } from './points';
 import { Refused } from './refused';
 
-/** A charity project that members give their points to. */
+/** A charity project that accepts points. */
 export interface Charity {
   readonly id: number;
   readonly slug: string;
   readonly title: Words;
-  /** How many points it hopes for. */
+  /** Goal in points. */
   readonly goal: number;
   readonly start: Day;
   readonly end: Day;
   readonly amounts: readonly number[];
-  /** Points given so far, by everybody and by the members of one broker. */
+  /** Points given by all members, and by those of one broker. */
   given: number;
   givenByBroker: number;
   participants: number;
-  /** Members who have given here since the sandbox began. */
+  /** Members who gave since the sandbox started. */
   readonly givers: Set<number>;
 }
 
@@ -54,11 +54,11 @@ export const charities = new Slice((): Charity[] => [
   },
 ]);
 
-/** Projects that are over are not shown any more. */
+/** Undefined for ended projects. */
 export const openCharity = (slug: string, state: State): Charity | undefined =>
   charities.of(state).find((charity) => charity.slug === slug && charity.end >= dayIn(0));
 
-/** Gives a member's points. Only the amounts on offer can be given. */
+/** Donates a member's points. Refuses amounts that the project does not offer. */
 export function donate(charity: Charity, member: number, points: number, state: State): void {
   if (!charity.amounts.includes(points)) {
     throw new Refused('csr.form.errors.amount');

@@ -1,10 +1,10 @@
 import { Slice, State } from '../state';
 import { Offer } from './offers';
 
-/** Personal codes given out, by offer: each in turn to the member whose id stands at its place. */
+/** Ids of the members who hold a personal code, by offer. */
 const given = new Slice(() => new Map<number, number[]>());
 
-/** The member's own code: the same each time, and `undefined` once none is left for a new one. */
+/** The member's code: the same at each call, `undefined` if none is left. */
 export function revealCode(offer: Offer, member: number, state: State): string | undefined {
   const holders = given.of(state).get(offer.id) ?? [];
   if (!holders.includes(member) && holders.length < (offer.access.codes ?? 0)) {
@@ -15,7 +15,7 @@ export function revealCode(offer: Offer, member: number, state: State): string |
   return place < 0 ? undefined : codeAt(offer, place);
 }
 
-/** Letters and figures that nobody confuses. */
+/** Leaves out characters that are easily confused. */
 function codeAt({ id }: Offer, place: number): string {
   const mixed = ((id * 7919 + place * 104_729) * 48_271) % 2_147_483_647;
   const letters = 'ACDEFGHJKLMNPQRTUVWXY34679';

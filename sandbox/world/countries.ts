@@ -1,4 +1,4 @@
-/** Where the shops deliver. */
+/** Countries of delivery. */
 const countries = {
   BE: { en: 'Belgium', fr: 'Belgique', nl: 'België', zipcode: /^\d{4}$/ },
   FR: { en: 'France', fr: 'France', nl: 'Frankrijk', zipcode: /^\d{5}$/ },
@@ -10,7 +10,7 @@ export type Country = keyof typeof countries;
 
 export const country = (code: Country) => countries[code];
 
-/** A country by its code, or by its name in any language. */
+/** Finds a country by code, or by name in any language. */
 export function readCountry(text: string | undefined): Country | undefined {
   const wanted = text?.trim().toLowerCase();
   return (Object.keys(countries) as Country[]).find((code) => {

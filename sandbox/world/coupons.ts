@@ -8,7 +8,7 @@ export interface Coupon {
 
 const coupons = new Slice((): Coupon[] => []);
 
-/** The id of the member's coupon for an offer: made out once, and theirs from then on. */
+/** Creates the member's coupon for an offer at the first call. */
 export function couponOf(offer: number, member: number, state: State): number {
   const made = coupons.of(state);
   const held = made.find((coupon) => coupon.offer === offer && coupon.member === member);
@@ -19,6 +19,6 @@ export function couponOf(offer: number, member: number, state: State): number {
   return coupon.id;
 }
 
-/** Nobody gets the coupon of somebody else. */
+/** Undefined for coupons of other members. */
 export const findCoupon = (id: number, member: number, state: State): Coupon | undefined =>
   coupons.of(state).find((coupon) => coupon.id === id && coupon.member === member);

@@ -1,23 +1,23 @@
 import { Day, dayIn, isWeekend } from './days';
 
-/** Whatever has its price by the day: a product of the main shop, or an article of the other. */
+/** A product or article with prices by day. */
 export interface Visit {
-  /** In cents, on a quiet day. */
+  /** Price of a quiet day in cents. */
   readonly value: number;
   readonly price: number;
   readonly ages?: readonly [number, number];
 }
 
-/** A ticket for one day within a period, at the price of that period's dearest day. */
+/** A ticket for one day within a period, at the highest price of that period. */
 export interface DatedOffer {
   readonly start: Day;
   readonly end: Day;
-  /** In cents: for everybody, and for members. */
+  /** In cents: the public price, and the members'. */
   readonly value: number;
   readonly price: number;
 }
 
-/** When places with prices by the day receive visitors: a season that has begun, and the next one. */
+/** Opening seasons of places with prices by day: the current and the next. */
 export const openPeriods = (): readonly { readonly start: Day; readonly end: Day }[] => [
   { start: dayIn(-20), end: dayIn(75) },
   { start: dayIn(100), end: dayIn(190) },
@@ -26,7 +26,7 @@ export const openPeriods = (): readonly { readonly start: Day; readonly end: Day
 const isOpen = (start: Day, end: Day) =>
   openPeriods().some((period) => period.start <= start && end <= period.end);
 
-/** A visit at the weekend costs a tenth more, rounded to ten cents. */
+/** Weekends cost a tenth more, rounded to ten cents. */
 function offerFor(visit: Visit, start: Day, end: Day): DatedOffer {
   const days = [0, 1, 2, 3, 4, 5, 6].map((day) => dayIn(day, start)).filter((day) => day <= end);
   const rise = (amount: number) =>
@@ -35,8 +35,8 @@ function offerFor(visit: Visit, start: Day, end: Day): DatedOffer {
 }
 
 /**
- * What a visit costs to whoever comes in these days. Nothing is offered for days that are over or
- * on which the place is closed. Without days, the offer is for today.
+ * The offer for a visit on these days, by default today. Undefined for past days and for
+ * days on which the place is closed.
  */
 export function datedOffer(
   visit: Visit,
@@ -48,11 +48,11 @@ export function datedOffer(
     : undefined;
 }
 
-/** Without ages, everybody is welcome. */
+/** Without ages, the ticket is for everybody. */
 export const isFor = ({ ages }: Visit, visitors: readonly number[]): boolean =>
   !ages || !visitors.length || visitors.some((age) => ages[0] <= age && age <= ages[1]);
 
-/** Ages come as the text of a JSON list. */
+/** The site sends ages as a JSON list. */
 export function readAges(text: string | undefined): number[] {
   try {
     const ages: unknown = JSON.parse(text ?? '[]');

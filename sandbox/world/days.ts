@@ -1,13 +1,13 @@
 const DAY = 24 * 60 * 60 * 1000;
 
-/** A calendar day, written so that days compare as texts: `2026-07-14`. */
+/** A calendar day such as `2026-07-14`. Days compare as strings. */
 export type Day = string;
 
 export function dayIn(days: number, from: Day | Date = new Date()): Day {
   return new Date(new Date(from).getTime() + days * DAY).toISOString().slice(0, 10);
 }
 
-/** The day at the start of a text. Whatever else stands for "no date" gives `undefined`. */
+/** Reads the day at the start of a text; `undefined` without one. */
 export function readDay(text: string | undefined): Day | undefined {
   const day = /^\d{4}-\d{2}-\d{2}/.exec(text ?? '')?.[0];
   return day && !Number.isNaN(Date.parse(day)) ? day : undefined;
@@ -17,7 +17,7 @@ export function isWeekend(day: Day): boolean {
   return [0, 6].includes(new Date(day).getUTCDay());
 }
 
-/** A moment as the API writes it. */
+/** A timestamp in the API's format. */
 export const moment = (date: Date | Day) => ({
   date: `${new Date(date).toISOString().slice(0, 19).replace('T', ' ')}.000000`,
   timezone_type: 3,

@@ -4,17 +4,17 @@ import { Cart, CartLine } from './carts';
 import { Refused } from './refused';
 import { DeliveryWay, Retailer } from './retailers';
 
-/** What one retailer sends to the member. */
+/** The shipment of one retailer. */
 export interface Shipment {
   readonly retailer: Retailer;
   readonly lines: readonly CartLine[];
-  /** Cheapest first. None where nothing has to be sent, or it costs nothing. */
+  /** Cheapest first. Empty if delivery is free or by e-mail. */
   readonly ways: readonly DeliveryWay[];
 }
 
 const ABROAD = 450;
 
-/** One for each retailer of the cart, in the order of the lines. */
+/** One per retailer, in the order of the cart lines. */
 export function shipments(cart: Cart, state: State): Shipment[] {
   const retailers = [...new Set(cart.lines.map(({ product }) => product.retailer))];
   const isAbroad = (chosenAddress(cart, 'delivery', state)?.country ?? 'BE') !== 'BE';
@@ -32,8 +32,8 @@ export function shipments(cart: Cart, state: State): Shipment[] {
 }
 
 /**
- * What sending costs, in cents. Where the member has chosen no way, it is the cheapest. A choice that
- * was made for other prices has to be made again.
+ * The delivery fee in cents: the chosen ways, or the cheapest by default. Refuses a choice whose price
+ * has changed since.
  */
 export function deliveryFee(cart: Cart, state: State): { fee: number; isCurrent: boolean } {
   const fees = shipments(cart, state).map(({ retailer, ways }) => {
@@ -49,7 +49,7 @@ export function deliveryFee(cart: Cart, state: State): { fee: number; isCurrent:
   };
 }
 
-/** Keeps the price of the way that was chosen for each retailer. The others send the cheapest way. */
+/** Stores the chosen price by retailer. Retailers without a choice use the cheapest way. */
 export function chooseWays(cart: Cart, fees: ReadonlyMap<number, number>, state: State): void {
   const offered = shipments(cart, state);
   for (const [id, fee] of fees) {

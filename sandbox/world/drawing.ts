@@ -1,4 +1,4 @@
-/** Pictures of products, families and places: a sky, a ground, and one thing between them. */
+/** Draws pictures of products, families and places. */
 const things = {
   film: `<path d="M96 132h288v132H96z" fill="#17302b"/><path d="M112 148h256v100H112z" fill="#fff"/><path d="M112 148h256v100H112z" fill="#ffc95c" opacity=".45"/><path d="M214 174l56 24-56 24z" fill="#b83a1b"/><path d="M104 276h32v40h-32zM156 276h32v40h-32zM208 276h32v40h-32zM260 276h32v40h-32zM312 276h32v40h-32z" fill="#b83a1b"/><path d="M104 276a16 16 0 0 1 32 0M156 276a16 16 0 0 1 32 0M208 276a16 16 0 0 1 32 0M260 276a16 16 0 0 1 32 0M312 276a16 16 0 0 1 32 0" fill="#ff7a59"/>`,
   sofa: `<path d="M120 196q0-32 32-32h176q32 0 32 32v60H120z" fill="#0b5d4e"/><path d="M92 222q0-22 22-22t22 22v28h208v-28q0-22 22-22t22 22v66q0 12-12 12H104q-12 0-12-12z" fill="#084438"/><path d="M136 250h208v24H136z" fill="#7fb8a4"/><path d="M112 300h14v18h-14zM354 300h14v18h-14z" fill="#17302b"/><path d="M206 214h68l-8 52h-52z" fill="#faf7f1"/><path d="M216 214h12l2 52h-10zM240 214h12l-2 52h-10z" fill="#ff7a59"/><path d="M204 214a12 12 0 0 1 18-14 14 14 0 0 1 26-2 12 12 0 0 1 28 16z" fill="#ffc95c"/>`,
@@ -21,7 +21,7 @@ export type DrawingName = keyof typeof things;
 const skies = ['#ffe7df', '#e2f0ea', '#fff1d0', '#dfeaf2', '#f4e6ee'];
 const grounds = ['#ff7a59', '#0b5d4e', '#f0a63c', '#5b8aa6', '#b0708f'];
 
-/** The same thing in another light for each number. */
+/** `light` varies the colours. */
 export function draw(name: DrawingName, light: number): string {
   const tone = light % skies.length;
   const ground = `<path d="M0 318h480v42H0z" fill="${grounds[tone]}" opacity=".45"/>`;
@@ -31,6 +31,5 @@ export function draw(name: DrawingName, light: number): string {
 
 export const isDrawing = (name: string): name is DrawingName => Object.hasOwn(things, name);
 
-/** Where the picture is to be had. */
 export const drawingUrl = (name: DrawingName, light = 0): string =>
   `/sandbox/assets/drawings/${name}-${light % 20}.svg`;

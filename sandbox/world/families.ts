@@ -1,6 +1,6 @@
 import { DrawingName } from './drawing';
 
-/** Products of the main shop, as a tree: a family holds families, products, or both. */
+/** A family of the main shop. Families hold families, products or both. */
 export interface Family {
   readonly id: number;
   readonly parent?: number;
@@ -8,11 +8,11 @@ export interface Family {
   readonly fr: string;
   readonly nl: string;
   readonly drawing: DrawingName;
-  /** Sold as dated offers: the price depends on the days and on who comes. */
+  /** Sells dated offers, whose price depends on days and ages. */
   readonly dynamic?: boolean;
-  /** Whether the place that the tickets are for receives visitors now. */
+  /** Whether the place is open now. */
   readonly opened?: boolean;
-  /** Days from now to the end of the sale; negative when it is over. */
+  /** Days until the sale ends; negative if it has ended. */
   readonly endsIn?: number;
 }
 

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { Slice, State } from '../state';
 
 interface SharedFile {
-  /** What the file is, such as "invoice 8". Browsers save it under this label. */
+  /** Label such as "invoice 8". Browsers save the file under it. */
   readonly label: string;
   readonly name: string;
   readonly content: Buffer;
@@ -11,8 +11,8 @@ interface SharedFile {
 const files = new Slice((): SharedFile[] => []);
 
 /**
- * Puts a document where a browser can fetch it without the member's token: whoever has its name may read
- * it, so nobody can guess the name. Sharing it again replaces the content and keeps the name.
+ * Publishes a document without access check: everybody who knows its random name can read
+ * it. Publishing a label again replaces the content and keeps the name.
  */
 export function shareFile(label: string, content: Buffer, state: State): string {
   const all = files.of(state);

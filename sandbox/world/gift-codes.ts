@@ -3,15 +3,13 @@ import { Cart } from './carts';
 import { dayIn } from './days';
 import { Refused } from './refused';
 
-/** Takes its value off one order. */
 export interface GiftCode {
   readonly code: string;
   /** In cents. */
   readonly value: number;
-  /** Whether other codes may join it. */
+  /** Can be combined with other codes. */
   readonly cumulative: boolean;
   readonly until?: string;
-  /** Has paid for an order. */
   isUsed?: boolean;
 }
 
@@ -23,7 +21,7 @@ export interface GiftCodeUsage {
 export const giftCodes = new Slice((): GiftCode[] => [
   { code: 'MERCI10', value: 1000, cumulative: true },
   { code: 'BEDANKT5', value: 500, cumulative: true },
-  // As much as lies in the demo member's cart.
+  // The total of the demo member's cart.
   { code: 'CADEAU80', value: 8000, cumulative: true },
   { code: 'GRAND200', value: 20000, cumulative: true },
   { code: 'SOLO25', value: 2500, cumulative: false },
@@ -63,7 +61,7 @@ export function removeGiftCode(cart: Cart, id: number): void {
   cart.giftCodes = cart.giftCodes.filter((usage) => usage.id !== id);
 }
 
-/** Takes out what somebody else has used, or what has expired since. `true` if that was any. */
+/** Removes codes that were used or have expired in the meantime. Returns whether there were any. */
 export function dropSpentCodes(cart: Cart): boolean {
   const good = cart.giftCodes.filter(({ giftCode }) => !isOver(giftCode));
   const dropped = good.length < cart.giftCodes.length;

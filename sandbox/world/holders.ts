@@ -3,10 +3,10 @@ import { Day, dayIn, readDay } from './days';
 import { HolderField } from './products';
 import { Refused } from './refused';
 
-/** What an insured ticket costs more, in cents. */
+/** Price of a ticket's insurance in cents. */
 export const INSURANCE = 1290;
 
-/** What was typed about the holder of one ticket. */
+/** Fields of the form for a ticket holder. */
 export type HolderForm = Partial<
   Record<
     'id' | 'firstname' | 'lastname' | 'birthdate' | 'startAt' | 'keycard' | 'insurance',
@@ -14,7 +14,7 @@ export type HolderForm = Partial<
   >
 >;
 
-/** Lines whose tickets are in somebody's name. */
+/** Lines with named tickets. */
 export const linesWithHolders = ({ lines }: Cart): CartLine[] =>
   lines.filter(({ product }) => product.holder);
 
@@ -26,13 +26,12 @@ export const isMissingHolders = (cart: Cart): boolean =>
 
 const NAME = /^[\p{Script=Latin}][\p{Script=Latin}'’ -]{1,254}$/u;
 
-/** How old somebody is on a day. */
 const ageOn = (birthdate: Day, day: Day) =>
   Number(day.slice(0, 4)) -
   Number(birthdate.slice(0, 4)) -
   (day.slice(5) < birthdate.slice(5) ? 1 : 0);
 
-/** Fields that the gate would take exception to. */
+/** Fields with an invalid value. */
 export function faultyHolderFields(
   { product, start = dayIn(0), end = start }: CartLine,
   form: HolderForm,
@@ -60,7 +59,7 @@ export function lineById(cart: Cart, id: number): CartLine {
   return line;
 }
 
-/** Writes a faultless form onto the ticket that it names, or onto the next one without a holder. */
+/** Saves a valid form for the ticket with its id, or for the next one without a holder. */
 export function keepHolder(line: CartLine, form: HolderForm): Holder {
   const { holders, quantity } = line;
   const known = holders.findIndex(({ id }) => String(id) === form.id);

@@ -1,6 +1,6 @@
 /**
- * Letters as strokes of a pen: from point to point, each written as its column and its row. Small letters
- * stand on row 2 and reach row 6, large ones row 8.
+ * Letters as lines between points, each written as column and row. The baseline is row 2; small letters end
+ * at row 6, large ones at row 8.
  */
 const strokes: Readonly<Record<string, string>> = {
   '-': '0424',
@@ -53,7 +53,7 @@ const strokes: Readonly<Record<string, string>> = {
 
 type Place = readonly [x: number, y: number];
 
-/** The strokes of a word that begins at a place, with letters of a size. */
+/** The strokes of a word at a position and size. */
 export function write(word: string, [left, bottom]: Place, size: number): Place[][] {
   const step = size * 0.12;
   let column = 0;

@@ -2,7 +2,7 @@ import { towns } from './branches';
 import { write } from './lettering';
 import { Painting } from './painting';
 
-/** Where one is: degrees north and east. */
+/** Degrees north and east. */
 export interface Town {
   readonly name: string;
   readonly zipcode: string;
@@ -72,7 +72,7 @@ const SEA: Line = [
 
 const largeTowns = mappedTowns.filter(({ isLarge }) => isLarge);
 
-/** From one large town to the next. */
+/** Main roads between large towns. */
 const roads: readonly Line[] = largeTowns.flatMap((from, index) =>
   largeTowns
     .slice(index + 1)
@@ -80,11 +80,11 @@ const roads: readonly Line[] = largeTowns.flatMap((from, index) =>
     .map((to) => [from, to]),
 );
 
-/** Metres from one street to the next */
+/** Distance between streets in metres. */
 const BLOCK = 190;
 const METRES_A_DEGREE = 111_320;
 
-/** The streets of a town cross each other, each town at its own angle, and leave room for a park. */
+/** A grid of streets, turned by another angle in each town, with room for a park. */
 const quarters = mappedTowns.map((town, index) => {
   const half = (town.isLarge ? 13 : 7) * BLOCK;
   const turn = ((index * 37) % 60) / 60;
@@ -101,7 +101,7 @@ const quarters = mappedTowns.map((town, index) => {
   const [left, right, low, high] = [steps[3], steps[5], steps[8], steps[10]];
   return {
     town,
-    // The town is round, and frays at its edge.
+    // Shortens the streets to a rough circle.
     streets: steps.flatMap((step, count): Line[] => {
       const reach = Math.sqrt(Math.max(0, half ** 2 - step ** 2)) + ((count * 5) % 4) * BLOCK;
       return [
@@ -123,12 +123,12 @@ const colours = {
   halo: '#ffffff',
 };
 
-/** From here on there are streets to see. */
+/** First zoom level with streets. */
 const STREETS_ZOOM = 12;
 
 const SIDE = 256;
 
-/** A square of the map: its towns, the roads between them, and streets where one stands close. */
+/** Draws one tile: towns, roads, and streets when zoomed in. */
 export function drawTile(zoom: number, column: number, row: number): Buffer {
   const across = SIDE * 2 ** zoom;
   const at = ({ lat, lon }: Point): readonly [number, number] => {
@@ -151,7 +151,7 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
   square.shape(SEA.map(at), colours.sea);
   roads.forEach((road) => square.line(road.map(at), zoom < STREETS_ZOOM ? 3 : 10, colours.road));
   const signs = mappedTowns
-    // From far away there is room for a few names alone.
+    // Few names fit at low zoom levels.
     .slice(0, zoom > 8 ? undefined : zoom > 7 ? largeTowns.length : 5)
     .filter((town) => isNear(town, SIDE));
   for (const town of signs) {
@@ -164,7 +164,7 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
   return square.png();
 }
 
-/** The same map for browsers that draw it themselves. Its names are written in the reader's own type. */
+/** Vector data of the same map, for browsers that draw it themselves. */
 export function mapStyle() {
   const place = ({ lat, lon }: Point) => [Number(lon.toFixed(5)), Number(lat.toFixed(5))];
   const ring = (line: Line) => [...line, line[0]].map(place);

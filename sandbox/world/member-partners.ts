@@ -1,11 +1,11 @@
 import { Slice, State } from '../state';
 
-/** What the world knows of members and partners: ids of partners by the member's id. */
+/** Partner ids by member id. */
 const favourites = new Slice(
   () =>
     new Map<number, readonly number[]>([
       [70231, [501, 543, 531, 567]],
-      // More than a page of them.
+      // More than one page.
       [
         70232,
         Array.from({ length: 8 }, (_, index) => [501 + index, 511 + index, 571 + index]).flat(),
@@ -26,7 +26,6 @@ export function setFavourite(
   favourites.of(state).set(member, isFavourite ? [...others, partner] : others);
 }
 
-/** Latest first. */
 const seen = new Slice(
   () =>
     new Map<number, readonly number[]>([

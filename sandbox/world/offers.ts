@@ -1,43 +1,41 @@
 export type Words = Readonly<Record<'fr' | 'nl', string>>;
 
-/** How a member uses an offer. A flag may be left out: the real API does so too. */
+/** Ways of using an offer. The real API leaves out flags too. */
 export interface Access {
   readonly type: 'card_or_application' | 'url' | 'coupon' | 'shop_url';
   readonly url?: string;
-  /** Shared by all members. */
+  /** A code that all members share. */
   readonly genericCode?: string;
   readonly needsCode?: boolean;
   readonly needsCoupon?: boolean;
-  /** Personal codes that the partner has given out for all members together. */
+  /** Number of personal codes for all members together. */
   readonly codes?: number;
   readonly shop?: 'quvo' | 'vensa';
-  /** By their ids in the main shop. */
+  /** Ids in the main shop. */
   readonly product?: number;
   readonly family?: number;
-  /** By its id in the second shop. */
+  /** Id in the ticket shop. */
   readonly place?: string;
   readonly catalogue?: string;
 }
 
 export interface Offer {
   readonly id: number;
-  /** Per cent, or cents. */
   readonly value: number;
   readonly unit: 'percent' | 'cents';
   readonly isGift: boolean;
-  /** The value holds for everything; otherwise it is the best that a member can get. */
+  /** Whether the value applies to everything; otherwise it is the highest possible. */
   readonly isFixed: boolean;
-  /** What it is granted on. */
+  /** What the discount applies to. */
   readonly on: Words;
   readonly access: Access;
-  /** Reward points that opening it costs. */
+  /** Reward points needed to open it. */
   readonly points?: number;
-  /** Days until it ends. */
   readonly daysLeft: number;
   readonly conditions?: Words;
 }
 
-/** An offer before it has a partner: `site` is the partner's own. */
+/** Creates an offer; `site` is the partner's web site. */
 export type Draft = (site: string) => Omit<Offer, 'id'>;
 type AccessAt = (site: string) => Access;
 type More = Partial<Pick<Offer, 'points' | 'daysLeft' | 'conditions'>>;
@@ -62,7 +60,7 @@ export const sharedCode =
   (genericCode: string): AccessAt =>
   (url) => ({ type: 'url', url, genericCode });
 
-/** Any mix of flags. Without `online`, there is no page to use it on. */
+/** Sets any flags. Without `online`, the offer has no link. */
 export const coupon =
   ({ online = false, ...access }: Omit<Access, 'type' | 'url'> & { online?: boolean }): AccessAt =>
   (site) => ({ type: 'coupon', url: online ? site : '', ...access });
@@ -72,11 +70,11 @@ export const printedCoupon = coupon({ needsCode: false, needsCoupon: true });
 export const personalCoupon = (codes: number): AccessAt =>
   coupon({ needsCode: true, needsCoupon: true, codes });
 
-/** Bought in the main shop, used at the partner's. */
+/** Bought in the main shop, used at the partner. */
 export const quvo =
   (pages: Pick<Access, 'product' | 'family'>): AccessAt =>
   () => ({ type: 'shop_url', shop: 'quvo', url: '', ...pages });
-/** Tickets, in the second shop. */
+/** Tickets of the ticket shop. */
 export const vensa =
   (page: Pick<Access, 'place' | 'catalogue' | 'url'>): AccessAt =>
   () => ({ type: 'shop_url', shop: 'vensa', url: '', ...page });

@@ -10,9 +10,9 @@ import { left, takeFromStock } from './stock';
 import { TicketCart, ticketTotals } from './ticket-carts';
 import { totals } from './totals';
 
-/** The API's numbers for what has become of an order. */
+/** The API's codes for the state of an order. */
 export const OrderState = {
-  /** Paid, and still to be sent. */
+  /** Paid, not sent yet. */
   awaiting: 0,
   processed: 1,
   toRefund: 4,
@@ -27,19 +27,19 @@ export interface OrderLine {
   readonly productId: number;
   readonly name: Readonly<Record<'fr' | 'nl', string>>;
   readonly quantity: number;
-  /** For one, in cents. */
+  /** Per piece, in cents. */
   readonly price: number;
   readonly isTicket: boolean;
-  /** Whom the tickets are for, and when. */
+  /** Holders and days of the tickets. */
   readonly notes: readonly string[];
 }
 
-/** A purchase in either shop, as it was on the day it was made. Amounts in cents. */
+/** An order of either shop, with the prices of its day in cents. */
 export interface Order {
   readonly id: number;
   readonly shop: Shop;
   readonly memberId: number;
-  /** The cart that became this order: no cart becomes two. */
+  /** A cart becomes one order at most. */
   readonly cartId: number;
   readonly placedAt: Date;
   readonly lines: readonly OrderLine[];
@@ -48,7 +48,6 @@ export interface Order {
   readonly management: number;
   readonly delivery: number;
   readonly giftCodes: readonly { readonly code: string; readonly value: number }[];
-  /** What was paid. */
   readonly total: number;
   readonly points: number;
   readonly deliveryAddress?: Address;
@@ -59,7 +58,7 @@ export interface Order {
 
 export const orders = new Slice((): Order[] => pastOrders());
 
-/** The member's purchases, the last one first. */
+/** Newest first. */
 export const ordersOf = (memberId: number, state: State): Order[] =>
   orders
     .of(state)
@@ -83,7 +82,7 @@ function place(draft: Draft, state: State): Order {
   return order;
 }
 
-/** What members call an order by. */
+/** The reference that members read. */
 export const referenceOf = ({ id, shop, placedAt }: Order): string =>
   `${shop === 'quvo' ? 'OD' : 'BT'}-${placedAt.getFullYear()}-${String(id).padStart(6, '0')}`;
 
@@ -111,7 +110,7 @@ function confirm(order: Order, state: State): void {
   }
 }
 
-/** Makes the main-shop cart an order. However often it is asked, there is one. */
+/** Orders a cart of the main shop. Further calls return the same order. */
 export function orderCart(cart: Cart, isTransfer: boolean, state: State): Order {
   const known = orderOfCart('quvo', cart.id, state);
   if (known) {
@@ -157,14 +156,14 @@ export function orderCart(cart: Cart, isTransfer: boolean, state: State): Order 
       deliveryAddress: chosenAddress(cart, 'delivery', state),
       billingAddress: chosenAddress(cart, 'billing', state),
       isTransfer,
-      // Paid for the last one of something that somebody else has just bought: the money goes back.
+      // The last piece was sold to someone else in the meantime: the order is cancelled and refunded.
       state: isTransfer ? OrderState.awaitingTransfer : hasAll ? paid : OrderState.toRefund,
     },
     state,
   );
 }
 
-/** The same for the ticket shop. */
+/** Orders a cart of the ticket shop, once. */
 export function orderTickets(cart: TicketCart, state: State): Order {
   const known = orderOfCart('vensa', cart.id, state);
   if (known) {
@@ -200,7 +199,7 @@ export function orderTickets(cart: TicketCart, state: State): Order {
   );
 }
 
-/** What the member has saved with all that was bought, in cents. */
+/** Total savings of the member in cents. */
 export const totalSaved = (memberId: number, state: State): number =>
   ordersOf(memberId, state)
     .filter((order) => order.state !== OrderState.cancelled && order.state !== OrderState.toRefund)

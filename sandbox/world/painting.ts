@@ -3,12 +3,12 @@ import { crc32, deflateSync } from 'node:zlib';
 type Place = readonly [x: number, y: number];
 
 const SIGNATURE = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
-/** Rows that are looked at for each row of the picture, to smooth the edges of shapes */
+/** Samples per row, for smooth edges. */
 const LAYERS = 4;
 
-/** A square picture that is painted point by point, and ends as a PNG. */
+/** A square bitmap that is saved as PNG. */
 export class Painting {
-  /** Of a row, which begins with its way of compression: none */
+  /** Bytes per row; the first one is the filter type, 0 for none. */
   private readonly length: number;
   private readonly points: Buffer;
 
@@ -23,7 +23,7 @@ export class Painting {
     for (let y = 0; y < side; y++) row.copy(this.points, y * this.length);
   }
 
-  /** With round ends */
+  /** Draws a line with round ends. */
   line(places: readonly Place[], width: number, paint: string): void {
     const colour = partsOf(paint);
     const reach = width / 2 + 0.5;
@@ -58,7 +58,7 @@ export class Painting {
     const header = Buffer.alloc(13);
     header.writeUInt32BE(this.side, 0);
     header.writeUInt32BE(this.side, 4);
-    // Three colours of eight bits
+    // RGB, 8 bits each.
     header.set([8, 2], 8);
     return Buffer.concat([
       SIGNATURE,
@@ -73,7 +73,7 @@ export class Painting {
     const length = Math.hypot(right, down) || 1;
     const [top, bottom] = this.within([from[1], to[1]], reach);
     for (let y = top; y <= bottom; y++) {
-      // The piece of the row that the stroke can reach
+      // The part of the row that the line can touch.
       const height = y + 0.5 - from[1];
       const isLevel = Math.abs(down) < 0.01;
       const middle = isLevel ? from[0] : from[0] + (height * right) / down;
@@ -90,7 +90,7 @@ export class Painting {
     }
   }
 
-  /** The rows between the highest and the lowest place, as far as the picture goes */
+  /** The rows between two points, limited to the picture. */
   private within(heights: readonly number[], margin = 0): [number, number] {
     return [
       Math.max(0, Math.floor(Math.min(...heights) - margin)),
@@ -106,7 +106,7 @@ export class Painting {
   }
 }
 
-/** Of a colour like #17302b */
+/** Parses a colour such as #17302b. */
 const partsOf = (colour: string) =>
   [1, 3, 5].map((start) => parseInt(colour.slice(start, start + 2), 16));
 

@@ -6,11 +6,10 @@ const DAY = 24 * 60 * 60 * 1000;
 interface Past {
   readonly id: number;
   readonly memberId: number;
-  /** How many days ago. */
   readonly days: number;
   readonly state: number;
   readonly shop?: Shop;
-  /** Products of the main shop, and how many. */
+  /** Product ids and quantities. */
   readonly items: readonly (readonly [number, number])[];
   readonly delivery?: number;
   readonly isTransfer?: boolean;
@@ -73,8 +72,8 @@ function pastOrder({ id, memberId, days, state, items, ...more }: Past): Order {
 }
 
 /**
- * What was bought before anybody looked. The demo member has one order in every state, the member whose
- * card is about to expire has nearly spent what a week allows.
+ * Orders from before the sandbox started. The demo member has one in every state; the member whose
+ * card is about to expire has nearly reached the weekly limit.
  */
 export const pastOrders = (): Order[] =>
   (

@@ -12,37 +12,36 @@ import { left } from './stock';
 import { TicketCart, ticketTotals } from './ticket-carts';
 import { totals } from './totals';
 
-/** What a member may spend, in cents: in seven days at all, and in one day by card. */
+/** Spending limits in cents: seven days in total, and one day by card. */
 export const WEEKLY_LIMIT = 100_000;
 export const DAILY_CARD_LIMIT = 50_000;
 
 export type PaymentStatus =
   'awaiting_payment' | 'payment_accepted' | 'payment_error' | 'payment_cancelled';
 
-/** What is paid for. */
 export interface Purchase {
-  /** Tells it from others: a cart of a shop. */
+  /** Identifies the cart and its shop. */
   readonly key: string;
-  /** What it costs now. It may have changed since the payment began. */
+  /** The current price, which may have changed since the payment began. */
   due(): number;
   order(): Order;
 }
 
-/** Who comes to pay, and where the provider sends them afterwards. */
+/** Language and return addresses of a visitor. */
 export interface Visitor {
   readonly language: 'fr' | 'nl';
   readonly success: string;
   readonly error: string;
 }
 
-/** One visit to the payment provider, who knows an amount and nothing of the shop. */
+/** One payment at the payment provider. */
 export interface Payment {
   readonly id: string;
   readonly purchase: Purchase;
   readonly amount: number;
   readonly visitor: Visitor;
   status: PaymentStatus;
-  /** The member has done everything, and the bank is thinking. */
+  /** The member has finished, the bank has not decided yet. */
   isWithBank?: boolean;
 }
 
@@ -51,13 +50,13 @@ export const payments = new Slice((): Payment[] => []);
 export const paymentById = (id: string | undefined, state: State): Payment | undefined =>
   payments.of(state).find((payment) => payment.id === id);
 
-/** The last one for a cart: earlier ones were refused or given up. */
+/** The latest payment for a cart. */
 export const paymentOf = (key: string, state: State): Payment | undefined =>
   payments.of(state).findLast(({ purchase }) => purchase.key === key);
 
 export const purchaseOf = (cart: Cart, state: State): Purchase => ({
   key: `quvo-${cart.id}`,
-  // Nothing is due any more for what has been ordered another way.
+  // Zero if the cart was ordered in another way.
   due: () => (cart.isOrdered ? 0 : totals(cart, state).due),
   order: () => orderCart(cart, false, state),
 });
@@ -68,7 +67,7 @@ export const ticketPurchase = (cart: TicketCart, state: State): Purchase => ({
   order: () => orderTickets(cart, state),
 });
 
-/** Begins a payment. Whoever asks again, in another tab, comes to the same one. */
+/** Starts a payment. Another tab gets the same one. */
 export function beginPayment(purchase: Purchase, visitor: Visitor, state: State): Payment {
   const open = paymentOf(purchase.key, state);
   if (open?.status === 'awaiting_payment') {
@@ -88,7 +87,7 @@ export function beginPayment(purchase: Purchase, visitor: Visitor, state: State)
   return payment;
 }
 
-/** The bank's answer. It gives one, and nothing moves it to another. */
+/** Records the bank's decision. A decided payment does not change again. */
 export function decidePayment(payment: Payment, status: PaymentStatus): void {
   if (payment.status !== 'awaiting_payment') {
     return;
@@ -100,7 +99,7 @@ export function decidePayment(payment: Payment, status: PaymentStatus): void {
   }
 }
 
-/** What a member has spent in so many days, in cents. */
+/** Spending of a member within some days, in cents. */
 const spent = (memberId: number, days: number, state: State) =>
   ordersOf(memberId, state)
     .filter(
@@ -109,7 +108,7 @@ const spent = (memberId: number, days: number, state: State) =>
     )
     .reduce((sum, { total }) => sum + total, 0);
 
-/** Lets a cart through that can be ordered as it stands. */
+/** Refuses a cart that cannot be ordered as it is. */
 export function checkCart(cart: Cart, state: State): void {
   if (!cart.lines.length) {
     const { all } = carts.of(state);
@@ -143,6 +142,6 @@ export function checkCart(cart: Cart, state: State): void {
   }
 }
 
-/** By card, so much a day. */
+/** Refuses card payments above the daily limit. */
 export const isWithinDailyLimit = (cart: Cart, state: State): boolean =>
   spent(cart.memberId, 1, state) + totals(cart, state).due <= DAILY_CARD_LIMIT;

@@ -2,10 +2,9 @@ import { DrawingName } from './drawing';
 
 type Words = Readonly<Record<'fr' | 'nl', string>>;
 
-/** The ticket shop sorts its places into cinemas, parks and ski areas. */
 export type Catalogue = 'CINE' | 'PARC' | 'SKI';
 
-/** A place that the ticket shop sells articles of. */
+/** A place whose articles the ticket shop sells. */
 export interface Place {
   readonly id: string;
   readonly catalogue: Catalogue;
@@ -15,10 +14,10 @@ export interface Place {
   readonly city: string;
   readonly latitude: number;
   readonly longitude: number;
-  /** Its prices follow the days and the ages of a visit. */
+  /** Prices depend on the days and ages of the visit. */
   readonly dynamic?: boolean;
   readonly closed?: boolean;
-  /** Days from now to the end of its sale; negative when it is over. */
+  /** Days until the sale ends; negative if it has ended. */
   readonly endsIn?: number;
 }
 

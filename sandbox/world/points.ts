@@ -2,18 +2,18 @@ import { Slice, State } from '../state';
 import { Day, dayIn } from './days';
 import { Offer, Words } from './offers';
 
-/** Points that a member has earned, or given: then there are fewer than none. */
+/** Points earned, or spent if negative. */
 export interface Movement {
-  /** What they were for, from the widest to the closest. */
+  /** Reasons, from general to specific. */
   readonly kinds: readonly Words[];
   readonly points: number;
   readonly day: Day;
 }
 
 interface Purse {
-  /** The last one first. */
+  /** Newest first. */
   readonly movements: Movement[];
-  /** Offers that the member has opened with points, by id. */
+  /** Ids of offers opened with points. */
   readonly opened: Set<number>;
 }
 
@@ -29,7 +29,7 @@ const moved = (daysAgo: number, points: number, ...kinds: Words[]): Movement => 
   day: dayIn(-daysAgo),
 });
 
-/** A year of somebody who has been insured for long: one good month after the other. */
+/** Points of a whole year, for a longer history. */
 const lottesYear = (): Movement[] => [
   moved(9, 35, SHOP, { fr: 'Billets de cinéma', nl: 'Bioscooptickets' }),
   moved(21, -150, OFFER, { fr: 'Les gîtes de l’Ourthe', nl: 'Les gîtes de l’Ourthe' }),
@@ -64,12 +64,12 @@ export const movementsOf = (member: number, state: State): readonly Movement[] =
 export const pointsOf = (member: number, state: State): number =>
   movementsOf(member, state).reduce((balance, { points }) => balance + points, 0);
 
-/** What is bought earns a point for each whole euro. */
+/** Adds one point per whole euro of a purchase. */
 export function earnPoints(member: number, cents: number, state: State): void {
   move(member, Math.floor(cents / 100), [SHOP, { fr: 'Achat', nl: 'Aankoop' }], state);
 }
 
-/** Takes the points, or nothing at all where there are too few. */
+/** Subtracts points. Returns false, and subtracts none, if there are too few. */
 export function burnPoints(
   member: number,
   points: number,
@@ -83,7 +83,7 @@ export function burnPoints(
   return true;
 }
 
-/** The same for what the discounts of a cart cost. */
+/** Subtracts the points for the discounts of a cart. */
 export const burnForCart = (member: number, points: number, state: State): boolean =>
   burnPoints(member, points, [SHOP, { fr: 'Réduction', nl: 'Korting' }], state);
 
@@ -93,11 +93,11 @@ function move(member: number, points: number, kinds: readonly Words[], state: St
   }
 }
 
-/** Whether the member has still to give points for the offer. */
+/** Whether the member must still pay points for the offer. */
 export const isLocked = ({ id, points }: Offer, member: number | undefined, state: State) =>
   points !== undefined && !(member !== undefined && purseOf(member, state).opened.has(id));
 
-/** Opens an offer of a partner with points. An open one costs nothing more. */
+/** Opens an offer with points. An open offer costs nothing more. */
 export function openOffer(offer: Offer, partner: string, member: number, state: State): boolean {
   const kinds = [OFFER, { fr: partner, nl: partner }];
   const opened =

@@ -3,16 +3,15 @@ import { Retailer, retailers } from './retailers';
 
 interface Words {
   readonly title: string;
-  /** One sentence. */
   readonly short: string;
-  /** Rich text. */
+  /** Markup. */
   readonly description: string;
 }
 
-/** `keycard`: the number of the card that the ticket is loaded onto. */
+/** `keycard`: the number of the ski card to load. */
 export type HolderField = 'birthdate' | 'start' | 'keycard' | 'insurance';
 
-/** Something for sale in the main shop. Amounts in cents. */
+/** A product of the main shop. Amounts in cents. */
 export interface Product {
   readonly id: number;
   readonly family: number;
@@ -21,27 +20,27 @@ export interface Product {
   readonly nl: Words;
   readonly retailer: Retailer;
   readonly drawing: DrawingName;
-  /** What everybody pays for one, and what members pay. 0 where the member chooses the amount. */
+  /** Public price and members' price. 0 if the member chooses the amount. */
   readonly value: number;
   readonly price: number;
-  /** Arrives by mail, at once. */
+  /** Sent by e-mail immediately. */
   readonly eTicket: boolean;
-  /** How many one order may hold. */
+  /** Minimum and maximum per order. */
   readonly min?: number;
   readonly max?: number;
-  /** Sold by so many at a time. */
+  /** Sold in multiples of this. */
   readonly step?: number;
-  /** How many there are at first, where they are counted. */
+  /** Initial stock; undefined if not counted. */
   readonly stock?: number;
-  /** The member chooses between these whole euros, and has so many per cent off. */
+  /** Range of amounts in whole euros to choose from, and the discount in per cent. */
   readonly amount?: { readonly min: number; readonly max: number; readonly discount: number };
-  /** For months after the purchase, or until so many days from now. */
+  /** Valid for months after the purchase, or for days from now. */
   readonly validity?: { readonly months: number } | { readonly days: number };
-  /** For visitors of these ages. Where it is there, the price follows the day of the visit. */
+  /** Ages of the visitors. A product with ages has prices by day. */
   readonly ages?: readonly [number, number];
-  /** What a ticket says of its holder besides the name. Tickets without a name leave it out. */
+  /** Data about the holder besides the name. Undefined for tickets without a name. */
   readonly holder?: readonly HolderField[];
-  /** Products that differ by their amount alone are each other's neighbours on the page. */
+  /** Groups products that differ only in their amount. */
   readonly range?: string;
 }
 
@@ -57,7 +56,7 @@ const paragraphs = (...texts: string[]) => texts.map((text) => `<p>${text}</p>`)
 
 type Details = Partial<Product> & Pick<Product, 'drawing' | 'value' | 'price'>;
 
-/** The texts are title, sentence, and paragraphs of the description. */
+/** Texts: title, summary, and paragraphs of the description. */
 function product(
   id: number,
   family: number,
@@ -82,7 +81,7 @@ function product(
   };
 }
 
-/** Gift cards of one partner: an id for each amount in euros, and one for an amount of choice. */
+/** Gift cards of one partner: an id per amount in euros, and one for a free amount. */
 function giftCards(
   family: number,
   partner: string,
@@ -122,7 +121,7 @@ function giftCards(
   });
 }
 
-/** A day ticket of a place whose prices follow the calendar. `value` is that of a quiet day. */
+/** A ticket for one day. `value` is the price of a quiet day. */
 function dayTicket(
   id: number,
   family: number,
@@ -146,7 +145,7 @@ function dayTicket(
       price: value - Math.round(value * 0.15),
       retailer: retailers.tickets,
       ages,
-      // A child's age is checked at the gate.
+      // Children's tickets need a birth date.
       holder: ages[1] < 18 ? ['birthdate'] : [],
       max: 9,
     },

@@ -1,4 +1,4 @@
-/** Thrown where the API says no. The code is that of its message; `content` says more about it. */
+/** Thrown to refuse a request, with the message code and more `content`. */
 export class Refused extends Error {
   constructor(
     readonly code: string,

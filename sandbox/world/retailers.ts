@@ -4,16 +4,16 @@ export interface DeliveryWay {
   readonly code: string;
   readonly title: Words;
   readonly description: Words;
-  /** In cents, for all that the retailer sends to one address. */
+  /** In cents, per shipment. */
   readonly price: number;
 }
 
-/** Who sells and sends the products of the main shop. */
+/** A seller of the main shop. */
 export interface Retailer {
   readonly id: number;
   readonly code: string;
   readonly title: string;
-  /** None where everything travels free, or by mail. */
+  /** Empty if delivery is free or by e-mail. */
   readonly ways: readonly DeliveryWay[];
 }
 
@@ -37,9 +37,8 @@ const pickup: DeliveryWay = {
 };
 
 export const retailers = {
-  /** Sends codes and tickets by mail, at once. */
   cards: { id: 1, code: 'odalie', title: 'Odalie Cadeaux', ways: [] },
-  /** The ticket shop: what it sells here asks whom each ticket is for. */
+  /** The ticket shop, whose tickets need named holders. */
   tickets: { id: 2, code: 'vensa', title: 'Vensa Billetterie', ways: [] },
   chocolate: {
     id: 3,

@@ -4,7 +4,7 @@ import { Access, Words } from './offers';
 
 type Language = keyof Words;
 
-/** Accents and capitals make no difference to who searches. */
+/** Removes accents and capitals. */
 export const plain = (text: string): string =>
   text
     .normalize('NFD')
@@ -16,7 +16,7 @@ const isCard = ({ type }: Access) => type === 'card_or_application';
 const isCoupon = ({ needsCoupon }: Access) => needsCoupon === true;
 const isVoucher = ({ shop }: Access) => shop === 'quvo';
 
-/** The ways to use an offer that the catalogue tells apart, by the codes of its filters. */
+/** Ways of using an offer, by the codes of the catalogue's filters. */
 export const accessKinds = new Map<string, (access: Access) => boolean>([
   ['offline', (access) => isCard(access) || isCoupon(access) || isVoucher(access)],
   ['card', isCard],
@@ -29,13 +29,13 @@ export const accessKinds = new Map<string, (access: Access) => boolean>([
 export interface Wanted {
   readonly category?: Category;
   readonly list?: number;
-  /** Codes of `accessKinds`: any of them will do. An unknown one fits nothing. */
+  /** Codes of `accessKinds`, of which one must match. Unknown codes match nothing. */
   readonly filters: readonly string[];
-  /** Any of them will do. */
+  /** One of them must match. */
   readonly tags: readonly number[];
 }
 
-/** The whole catalogue in its order: a mix of categories, what is new or urgent first. */
+/** All partners, new and urgent ones first, categories mixed. */
 const catalogue = partners.toSorted((one, other) => rank(one) - rank(other));
 
 function rank({ id, isFlash, isNew }: Partner): number {
@@ -53,7 +53,7 @@ export function browse({ category, list, filters, tags }: Wanted): readonly Part
   return catalogue.filter(fits);
 }
 
-/** Partners in which every word occurs, those first that have them in their name. */
+/** Partners that contain every word, matches in the name first. */
 export function findPartners(text: string, language: Language): readonly Partner[] {
   const words = plain(text).split(/\s+/).filter(Boolean);
   const inAll = (held: string) => words.every((word) => plain(held).includes(word));
@@ -74,7 +74,7 @@ function description({ name, city, phrase, lists, outlets }: Partner, language: 
 
 type Corner = readonly [lat: number, lon: number];
 
-/** Partners with a place between two corners, the nearest to the centre first. */
+/** Partners between two corners, sorted by distance from the centre. */
 export function findAround(
   [southWest, northEast]: readonly [Corner, Corner],
   [lat, lon]: Corner,

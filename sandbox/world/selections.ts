@@ -6,7 +6,7 @@ interface Selection {
   readonly picks: readonly number[];
 }
 
-/** What the programme picks out, by the name that the API has for it. */
+/** The programme's selections, by the API's name. */
 export const selections: Readonly<Record<string, Selection>> = {
   month_selection: {
     title: { fr: 'La sélection du mois', nl: 'De selectie van de maand' },
@@ -27,7 +27,7 @@ export const byId = (ids: readonly number[]): readonly Partner[] =>
 
 const SOON = 30;
 
-/** Partners with an offer that ends soon, the most urgent first. */
+/** Partners with an offer that ends soon, the first to end first. */
 export function endingSoon(): readonly Partner[] {
   const daysLeft = ({ offers }: Partner) => Math.min(...offers.map((offer) => offer.daysLeft));
   return partners

@@ -1,7 +1,7 @@
 import { Slice, State } from '../state';
 import { Product, products } from './products';
 
-/** How many are left of the products that are counted, by id. */
+/** Stock by product id, of counted products only. */
 export const stock = new Slice(
   () =>
     new Map(
@@ -9,7 +9,7 @@ export const stock = new Slice(
     ),
 );
 
-/** `undefined` where nobody counts. */
+/** `undefined` if the stock is not counted. */
 export const left = ({ id }: Product, state: State): number | undefined => stock.of(state).get(id);
 
 export function takeFromStock({ id }: Product, quantity: number, state: State): void {

@@ -9,7 +9,7 @@ interface Question {
   readonly type: string;
   readonly mandatory?: boolean;
   readonly label: Wording;
-  /** Their ids are the question's with a digit more. */
+  /** Answer ids are the question's id with another digit. */
   readonly choices?: readonly Wording[];
   readonly agree_text?: Wording;
 }
@@ -19,7 +19,7 @@ interface Hint {
   readonly location: { readonly state: string; readonly param?: Readonly<Record<string, unknown>> };
 }
 
-/** What the programme has planned. `rules` go to the site as they are. */
+/** A planned survey. `rules` are sent to the site unchanged. */
 interface Survey {
   readonly id: number;
   readonly type: 'classic' | 'hint';
@@ -30,12 +30,12 @@ interface Survey {
   rules: Record<string, unknown>;
 }
 
-/** How far a member is. */
+/** A member's progress. */
 interface Progress {
   readonly survey: Survey;
-  /** By question, or by hint that was found: what was sent, the boxes without a tick left out. */
+  /** Answers by id of the question or hint, without unticked boxes. */
   readonly answers: Map<number, readonly string[]>;
-  /** Place of the question that is next */
+  /** Index of the next question. */
   next: number;
   isDeclined?: boolean;
 }
@@ -168,7 +168,7 @@ const clovers: Survey = {
   ],
 };
 
-/** Who is asked what: hardly anybody, so that members can be met without a survey. */
+/** Surveys by member id. Most members have none, so that journeys meet no survey. */
 export const surveys = new Slice(
   () =>
     new Map<number, Progress>(
@@ -179,7 +179,7 @@ export const surveys = new Slice(
     ),
 );
 
-/** The survey that a step is about. */
+/** The member's survey; refuses any other id. */
 export function surveyOf(memberId: number, surveyId: string | undefined, state: State): Progress {
   const progress = surveys.of(state).get(memberId);
   if (!progress || progress.isDeclined || String(progress.survey.id) !== surveyId) {
@@ -188,7 +188,6 @@ export function surveyOf(memberId: number, surveyId: string | undefined, state: 
   return progress;
 }
 
-/** What the site shows of a member's survey. */
 export function describeSurvey(progress: Progress, language: Programme['language']) {
   const { survey, answers, next } = progress;
   const { hints, id, picture, questions, rules, texts, type } = survey;
@@ -218,7 +217,7 @@ export function describeSurvey(progress: Progress, language: Programme['language
   };
 }
 
-/** The question that is next, with what the member has answered before; null at the end. */
+/** The next question with the member's earlier answer; null at the end. */
 export function nextQuestion({ answers, survey, next }: Progress, language: Programme['language']) {
   const question = survey.questions[next];
   return question
@@ -235,7 +234,7 @@ export function nextQuestion({ answers, survey, next }: Progress, language: Prog
     : null;
 }
 
-/** Keeps the answer to one question, or a hint that was found. */
+/** Stores the answer to a question, or a found hint. */
 export function answerSurvey(
   progress: Progress,
   questionId: string | undefined,

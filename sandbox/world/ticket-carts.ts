@@ -4,7 +4,7 @@ import { datedOffer } from './dated-offers';
 import { Day } from './days';
 import { Refused } from './refused';
 
-/** The article alone tells a line from the others. Amounts in cents. */
+/** The article identifies a line. Amounts in cents. */
 export interface TicketLine {
   readonly id: number;
   readonly article: Article;
@@ -21,16 +21,15 @@ export interface TicketCart {
   readonly createdAt: Date;
   updatedAt: Date;
   lines: TicketLine[];
-  /** Who receives what is sent by post, by the names of the form's fields. */
+  /** Recipient of the delivery, by form field. */
   recipient?: Readonly<Record<string, string>>;
   method?: DeliveryMethod;
   isOrdered?: boolean;
 }
 
-/** How the post brings tickets that nobody can print. */
+/** A way of delivery for tickets that cannot be printed. */
 export interface DeliveryMethod {
   readonly code: string;
-  /** In cents. */
   readonly price: number;
   readonly fr: string;
   readonly nl: string;
@@ -41,7 +40,7 @@ const methods: readonly DeliveryMethod[] = [
   { code: 'EXPRESS', price: 990, fr: 'Demain matin', nl: 'Morgenvroeg' },
 ];
 
-/** None where every ticket arrives by mail. An insurance is no ticket. */
+/** Empty if every ticket arrives by e-mail. Insurances are not delivered. */
 export const deliveryMethods = ({ lines }: TicketCart): readonly DeliveryMethod[] =>
   lines.some(({ article }) => !article.eTicket && article.kind !== 'ASSURANCE') ? methods : [];
 
@@ -50,10 +49,10 @@ interface TicketCarts {
   lastId: number;
 }
 
-/** How many of one article a cart holds at most. */
+/** Maximum quantity of one article. */
 const MAX_QUANTITY = 20;
 
-/** The ticket shop's carts, old ones included. The demo member wants to go to the cinema. */
+/** The ticket shop's carts, ordered ones included. The demo member's current cart has cinema tickets. */
 export const ticketCarts = new Slice((): TicketCarts => {
   const begun: TicketCarts = { all: [], lastId: 7300 };
   changeLine(newCart(70231, begun), { article: '1001', change: 2 }, begun);
@@ -67,7 +66,7 @@ function newCart(memberId: number, carts: TicketCarts): TicketCart {
   return cart;
 }
 
-/** The cart that the member fills now. */
+/** The member's open cart; creates one if needed. */
 export function currentTicketCart(memberId: number, state: State): TicketCart {
   const carts = ticketCarts.of(state);
   return (
@@ -78,13 +77,13 @@ export function currentTicketCart(memberId: number, state: State): TicketCart {
 
 interface Change {
   readonly article: string | undefined;
-  /** Tickets more, or fewer. */
+  /** Difference in tickets. */
   readonly change: number;
   readonly start?: Day;
   readonly end?: Day;
 }
 
-/** Puts tickets into the cart, or takes some out; a line without any goes. */
+/** Adds or removes tickets. A line without tickets is deleted. */
 export function changeLine(
   cart: TicketCart,
   { article: id, change, start, end }: Change,
@@ -122,7 +121,7 @@ function checkAddition({ place }: Article, quantity: number): void {
   }
 }
 
-/** A ticket of a place with prices by the day is for the days that were chosen, a pass for its week. */
+/** The price for the chosen days, or for the week of a ski pass. */
 function priced(
   article: Article,
   start?: Day,
@@ -139,12 +138,12 @@ function priced(
   return offer;
 }
 
-/** What the tickets cost, in cents. */
+/** Totals in cents. */
 export function ticketTotals(cart: TicketCart) {
   const sum = (amount: (line: TicketLine) => number) =>
     cart.lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
   const tickets = sum(({ price }) => price);
-  // Whoever has chosen nothing gets a letter.
+  // The default is a letter.
   const delivery = deliveryMethods(cart).length ? (cart.method ?? methods[0]).price : 0;
   return {
     tickets,

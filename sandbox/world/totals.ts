@@ -3,16 +3,16 @@ import { Cart, CartLine } from './carts';
 import { deliveryFee } from './delivery';
 import { INSURANCE, insuredTickets } from './holders';
 
-/** What tickets in somebody's name cost more, once for the whole cart. */
+/** Management fee of a cart with named tickets, in cents. */
 const MANAGEMENT = 150;
 
-/** Reward points for each euro of discount, as the programme's definition says. */
+/** Reward points per euro of discount, as in the programme's definition. */
 const POINTS_PER_EURO = 10;
 
 const sum = ({ lines }: Cart, amount: (line: CartLine) => number) =>
   lines.reduce((total, line) => total + amount(line) * line.quantity, 0);
 
-/** What the cart costs, in cents. */
+/** Totals in cents. */
 export function totals(cart: Cart, state: State) {
   const products = sum(cart, ({ price }) => price) + insuredTickets(cart) * INSURANCE;
   const saved = sum(cart, ({ value, price }) => value - price);
@@ -24,9 +24,9 @@ export function totals(cart: Cart, state: State) {
     products,
     delivery,
     management,
-    /** With the fees, before gift codes. */
+    /** With fees, before gift codes. */
     global,
-    /** What is left to pay. */
+    /** Amount due. */
     due: Math.max(global - codes, 0),
     saved,
     points: Math.ceil((saved * POINTS_PER_EURO) / 100),

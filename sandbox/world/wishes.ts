@@ -1,7 +1,7 @@
 import { Slice, State } from '../state';
 import { Refused } from './refused';
 
-/** 1 received, 2 now a partner, 3 not possible, 4 in discussion */
+/** 1 received, 2 partner now, 3 not possible, 4 under discussion */
 type WishState = 1 | 2 | 3 | 4;
 
 export interface Wish {
@@ -11,7 +11,7 @@ export interface Wish {
   readonly date: { readonly date: string };
 }
 
-/** How many wishes a member may have that still wait for an answer. */
+/** Maximum number of open wishes per member. */
 const LIMIT = 3;
 
 const wish = (name: string, address: string, state: WishState, day: string): Wish => ({

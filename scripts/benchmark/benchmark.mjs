@@ -1,5 +1,5 @@
-// `npm run benchmark`: how long people on a slow device wait for the home and for another page, beside
-// a bare page made with the same framework, in the same run. It prints figures and judges nothing.
+// `npm run benchmark`: measures how long the home and another page take on a slow device, and compares them
+// with a minimal site of the same framework.
 import { spawnSync } from 'node:child_process';
 import { resolve } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -7,7 +7,7 @@ import { findChromium } from '../chromium.mjs';
 import { startServer } from '../../sandbox/server';
 
 const ROUNDS = 12;
-/** How many times slower than this machine the processor runs. */
+/** Slowdown of the processor. */
 const SLOWER = 4;
 
 const sites = [
@@ -36,7 +36,7 @@ const servers = await Promise.all(
 );
 const waits = sites.map(() => ({ home: [], first: [], again: [] }));
 for (let round = 0; round < ROUNDS; round++) {
-  // By turns, so that whatever else the machine does slows both.
+  // Alternates both sites, so that other load affects them equally.
   for (const [index, site] of sites.entries()) {
     await visit(site, servers[index].url, waits[index]);
   }
@@ -65,7 +65,7 @@ function build(folder, program, ...args) {
   }
 }
 
-/** Opens the site as somebody who was never there, and goes around its pages twice. */
+/** Opens the site without cache, then visits its pages twice. */
 async function visit(site, address, waits) {
   const context = await browser.newContext();
   const page = await context.newPage();
@@ -77,7 +77,7 @@ async function visit(site, address, waits) {
   for (const wait of ['first', 'again']) {
     for (const path of site.pages) {
       await page.locator(`a[href="${path}"]`).first().waitFor({ state: 'attached' });
-      // Whoever reads a page leaves it the time to come to rest.
+      // Waits until the page is idle, as it is while somebody reads.
       await page.waitForTimeout(1000);
       waits[wait].push(await page.evaluate(headingShows, path));
     }
@@ -86,10 +86,10 @@ async function visit(site, address, waits) {
 }
 
 /* global document, requestAnimationFrame */
-/** Runs in the page: follows the link to a page, if any, and tells how long its heading took to be drawn. */
+/** Runs in the page: follows the link, if any, and measures the time until the heading is drawn. */
 function headingShows(path) {
   const heading = () => document.querySelector('main h1');
-  /** Not what lies under a cover. */
+  /** False for elements under a cover. */
   const isSeen = ({ left, top }) =>
     heading().contains(document.elementFromPoint(left + 1, Math.max(top, 0) + 1));
   const before = path && heading()?.innerText;
@@ -101,7 +101,7 @@ function headingShows(path) {
     const look = () => {
       const text = heading()?.innerText;
       if (text && text !== before && isSeen(heading().getBoundingClientRect())) {
-        // A task of its own comes after the picture of this moment.
+        // A new task starts after the frame is painted.
         setTimeout(() => done(performance.now() - start));
       } else {
         requestAnimationFrame(look);
@@ -111,7 +111,7 @@ function headingShows(path) {
   });
 }
 
-/** What that share of people waited at most. */
+/** The percentile of the times. */
 function share(waits, part) {
   const sorted = waits.toSorted((one, other) => one - other);
   return Math.round(sorted[Math.ceil(sorted.length * part) - 1]);

@@ -78,7 +78,7 @@ export const media = [
     [gift(8)('un jeu de cartes', 'een kaartspel', printedCoupon)],
     { tags: [3], photos: 0 },
   ),
-  // One offer for each way of using one, for whoever works on the partner page.
+  // One offer per way of using one, for work on the partner page.
   merchant(
     567,
     'Grand Bazar du Canal',

@@ -1,6 +1,5 @@
 import { Draft, Offer, Words } from '../offers';
 
-/** A place with its position. */
 export interface Place {
   readonly address: string;
   readonly zipcode: string;
@@ -10,19 +9,19 @@ export interface Place {
   readonly lon: number;
 }
 
-/** A merchant that grants members an advantage. Names are invented. */
+/** A partner of the programme, with an invented name. */
 export interface Partner extends Place {
   readonly id: number;
   readonly slug: string;
   readonly name: string;
   readonly site: string;
   readonly phone: string;
-  /** The partners lists that hold it. */
+  /** Ids of the partners lists that contain it. */
   readonly lists: readonly number[];
   readonly tags: readonly number[];
   readonly phrase: Words;
   readonly offers: readonly Offer[];
-  /** Of a partner all over the country, which then has no place of its own. */
+  /** Branches of a nationwide partner, which has no place of its own. */
   readonly outlets: readonly (Place & { readonly id: number })[];
   readonly isNew: boolean;
   readonly isFlash: boolean;

@@ -1,4 +1,4 @@
-// The least that Angular takes to show a few pages: what the member site is measured beside.
+// A minimal Angular site with a few pages, as a reference for the benchmark.
 import { Component } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideRouter, RouterLink, RouterOutlet } from '@angular/router';
