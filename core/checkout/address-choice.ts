@@ -2,13 +2,26 @@ import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { catchError, concatMap, EMPTY, filter, finalize, of, tap, type Observable } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  EMPTY,
+  filter,
+  finalize,
+  of,
+  switchMap,
+  tap,
+  type Observable,
+} from 'rxjs';
 import { GetCart } from '../cart/cart.actions';
 import type { Address } from '../cart/cart.model';
 import { selectCart } from '../cart/shop.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord, type PageRecord } from '../screens/page-record';
 import { DeliveryService, type AddressType } from './delivery.service';
+
+/** Milliseconds in which a deleted address can be brought back */
+const UNDO_TIME = 10_000;
 
 /**
  * The member's addresses of one kind, and the one among them that the main cart has. The cart's own comes
@@ -60,8 +73,10 @@ export class AddressChoice {
       .subscribe();
   }
 
-  delete({ id }: Address): void {
+  delete(address: Address): void {
+    const { id } = address;
     if (id === undefined || this.isDeleting()) return;
+    const chosenId = this.markedId();
     this.isDeleting.set(true);
     this.deliveries
       .deleteAddress(id, this.type)
@@ -69,11 +84,43 @@ export class AddressChoice {
       .subscribe({
         next: () => {
           this.mark(null);
-          this.book.reload();
-          this.store.dispatch(GetCart());
+          this.refresh();
+          this.alerts.success('ZELBO.cart.delivery.address.deleted', {
+            duration: UNDO_TIME,
+            action: {
+              text: 'ZELBO.alert.undo',
+              run: () => this.restore(address, chosenId === id ? null : chosenId),
+            },
+          });
         },
         error: (failure: unknown) => this.alerts.show(failure),
       });
+  }
+
+  /** Saves the address again. The API then chooses it for the cart, which may have had another. */
+  private restore(address: Address, chosenId: number | null): void {
+    const cart = this.cart();
+    if (!cart) return;
+    // Only the first line can be sent.
+    const street = [address.address, address.addressComplement].filter(Boolean).join(', ');
+    this.deliveries
+      .saveAddress({ ...address, address: street, cart_id: cart.id }, this.type)
+      .pipe(
+        switchMap(() =>
+          chosenId === null
+            ? of(null)
+            : this.deliveries.selectAddress(cart.id, chosenId, this.type),
+        ),
+      )
+      .subscribe({
+        next: () => this.refresh(),
+        error: (failure: unknown) => this.alerts.show(failure),
+      });
+  }
+
+  private refresh(): void {
+    this.book.reload();
+    this.store.dispatch(GetCart());
   }
 
   private select(id: number): Observable<unknown> {

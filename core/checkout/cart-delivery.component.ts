@@ -42,10 +42,16 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
   });
   /** The fee has just been set anew, because the API would not charge the old one. */
   protected readonly hasNewDeliveryFee = signal(false);
+  private readonly isRenewingFee = signal(false);
 
   protected readonly isNextStepAccessible = computed(() => {
     const cart = this.cart();
-    const isSettled = !this.delivery.isSaving() && !this.billing.isSaving() && !this.isCopying();
+    const isSettled = ![
+      this.delivery.isSaving(),
+      this.billing.isSaving(),
+      this.isCopying(),
+      this.isRenewingFee(),
+    ].includes(true);
     const isSentSomehow = !this.needsDeliveryMethod() || this.deliveryMethodsSelected();
     return !!cart?.address && !!cart.billingAddress && isSettled && isSentSomehow;
   });
@@ -133,9 +139,13 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
   private renewDeliveryFee(): void {
     const cart = this.cart();
     if (!cart || this.offersDeliveryMethods()) return;
+    this.isRenewingFee.set(true);
     this.deliveries
       .getDeliveryWays(cart)
-      .pipe(switchMap((methods) => this.deliveries.saveDeliveryWay(cart, cheapestFees(methods))))
+      .pipe(
+        switchMap((methods) => this.deliveries.saveDeliveryWay(cart, cheapestFees(methods))),
+        finalize(() => this.isRenewingFee.set(false)),
+      )
       .subscribe({
         next: () => {
           this.hasNewDeliveryFee.set(true);

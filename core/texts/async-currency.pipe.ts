@@ -17,6 +17,10 @@ export class AsyncCurrencyPipe implements PipeTransform {
   }
 }
 
+/** "20,06 %", with two decimals at most */
+export const formatPercent = (value: number, langCode: string): string =>
+  `${new Intl.NumberFormat(langCode, { maximumFractionDigits: 2 }).format(value)} %`;
+
 export function formatEuros(value: number, langCode: string, digits = '1.2-2'): string {
   if (Number.isNaN(value)) return '';
   const [whole, least, most] = digits.split(/[.-]/).map(Number);

@@ -278,7 +278,10 @@ export class DefaultPaymentChoicesComponent {
       )
       .subscribe({
         next: async ({ place, refresh }) => {
-          this.alerts.success('ZELBO.offline_payment.confirm.alert.success');
+          // The bank details stand at the bottom.
+          this.alerts.success('ZELBO.offline_payment.confirm.alert.success', {
+            verticalPosition: 'top',
+          });
           if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
           // Not before: the page would say that the cart is empty.
           this.store.dispatch(refresh);

@@ -4,9 +4,11 @@ import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
 import { LoaderService } from '../loader.service';
 import { describeFailure, translateText, type AlertMessage } from './alert-message';
-import type { AlertData } from './custom-alert.component';
+import type { AlertAction, AlertData } from './custom-alert.component';
 
-export type AlertOptions = MatSnackBarConfig<AlertData>;
+export interface AlertOptions extends MatSnackBarConfig<AlertData> {
+  action?: AlertAction;
+}
 
 /** What draws an alert. The first load does without it. */
 const fetchAlert = () =>
@@ -52,7 +54,7 @@ export class AlertService {
   /** While the page is covered, its texts may still be on their way. */
   private async open(
     describe: (translate: (key: string) => string) => AlertMessage,
-    options: AlertOptions,
+    { action, ...options }: AlertOptions,
   ): Promise<void> {
     await this.loader.pageShows();
     const { text, ...chosen } = describe((key) => translateText(this.translations, key));
@@ -60,7 +62,7 @@ export class AlertService {
       const [{ CustomAlertComponent }, { MatSnackBar }] = await fetchAlert();
       this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
         verticalPosition: 'bottom',
-        data: { message: text },
+        data: { message: text, action },
         ...options,
         ...chosen,
       });

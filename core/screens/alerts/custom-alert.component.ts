@@ -4,10 +4,18 @@ import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar'
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { translateText } from './alert-message';
 
+/** A button beside the text. It closes the alert, too. */
+export interface AlertAction {
+  /** Key of its text */
+  text: string;
+  run: () => void;
+}
+
 export interface AlertData {
   message: string;
   /** Values for the placeholders of `message`. */
   interpolation?: Record<string, unknown>;
+  action?: AlertAction;
 }
 
 /** The inside of an alert; `src/styles/_alerts.scss` dresses it by the alert's class. */
@@ -19,6 +27,11 @@ export interface AlertData {
     <div class="custom-alert-container">
       @if (text) {
         <p class="text-message">{{ text }}</p>
+      }
+      @if (data.action; as action) {
+        <button type="button" class="btn btn-link" (click)="close(); action.run()">
+          {{ action.text | translate }}
+        </button>
       }
       @if (canCopy) {
         <button
@@ -47,7 +60,7 @@ export class CustomAlertComponent {
   private readonly snackBarRef = inject<MatSnackBarRef<CustomAlertComponent>>(MatSnackBarRef);
   private readonly clipboard = inject(Clipboard);
 
-  private readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
+  protected readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
 
   /** Translated here too: an answer of the API may hold a key. */
   protected readonly text = translateText(

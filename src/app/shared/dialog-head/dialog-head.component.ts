@@ -3,13 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 import { LogoComponent } from '../logo/logo.component';
 
-/** Heads a dialog of the programme: its logo, and the way out, whose name is the key `close`. */
+/** Heads a dialog: the programme's logo, the content, and a cross whose name is the key `close`. */
 @Component({
   selector: 'app-dialog-head',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, LogoComponent, TranslatePipe],
   template: `
     <app-logo />
+    <ng-content />
     <button
       type="button"
       class="btn btn-icon"

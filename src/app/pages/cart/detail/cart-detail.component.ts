@@ -4,6 +4,7 @@ import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe
 import { TextDirective } from '@core/editors/text.directive';
 import { CartDetailListComponent } from '../../../shared/cart/cart-detail-list/cart-detail-list.component';
 import { CartStepperComponent } from '../../../shared/cart/cart-stepper/cart-stepper.component';
+import { CartFeesComponent } from '../../../shared/checkout/cart-fees/cart-fees.component';
 import { PriceComponent } from '../../../shared/price/price.component';
 import { SummaryLayoutComponent } from '../../../shared/summary-layout/summary-layout.component';
 
@@ -12,6 +13,7 @@ import { SummaryLayoutComponent } from '../../../shared/summary-layout/summary-l
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CartDetailListComponent,
+    CartFeesComponent,
     CartPropertyAccessorPipe,
     CartStepperComponent,
     PriceComponent,

@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DefaultCartDetailItemComponent } from '@core/cart/cart-detail-item.component';
 import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { formatPercent } from '@core/texts/async-currency.pipe';
 import { BadgeComponent } from '../../badge/badge.component';
 import { LineComponent } from '../../line/line.component';
 import { PriceComponent } from '../../price/price.component';
@@ -25,4 +26,9 @@ import { ProductQuantitySelectorComponent } from '../quantity-selector/product-q
   templateUrl: './cart-detail-item.component.html',
   styleUrl: './cart-detail-item.component.scss',
 })
-export class CartDetailItemComponent extends DefaultCartDetailItemComponent {}
+export class CartDetailItemComponent extends DefaultCartDetailItemComponent {
+  private readonly language = inject(TranslateService).currentLang;
+
+  protected readonly writePercent = (value: unknown): string =>
+    formatPercent(Number(value), this.language() ?? 'fr');
+}

@@ -12,11 +12,7 @@ import { PriceComponent } from '../../price/price.component';
   template: `
     <p>
       <span [coreText]="texts() + '.delivery.label'"></span>
-      @if (delivery()) {
-        <app-price [cents]="delivery()" />
-      } @else {
-        <span>0 €</span>
-      }
+      <app-price [cents]="delivery()" />
     </p>
     <p>
       <span [coreText]="texts() + '.management.label'"></span>
@@ -42,6 +38,6 @@ export class CartFeesComponent {
   /** Where the names of the fees begin in the catalogue */
   readonly texts = input.required<string>();
 
-  protected readonly delivery = computed(() => toCents(this.cart().delivery_fee));
+  protected readonly delivery = computed(() => toCents(this.cart().delivery_fee) ?? 0);
   protected readonly management = computed(() => toCents(this.cart().management_fee));
 }

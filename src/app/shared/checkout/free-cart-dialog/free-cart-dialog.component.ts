@@ -1,3 +1,4 @@
+import { DOCUMENT } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialogClose, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { TextDirective } from '@core/editors/text.directive';
@@ -10,7 +11,9 @@ import { DialogHeadComponent } from '../../dialog-head/dialog-head.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DialogHeadComponent, IconComponent, MatDialogClose, MatDialogTitle, TextDirective],
   template: `
-    <app-dialog-head close="ZELBO.cart.summary.free_cart_modale.close" (closed)="dialog.close()" />
+    <app-dialog-head close="ZELBO.cart.summary.free_cart_modale.close" (closed)="dialog.close()">
+      <strong>{{ appName }}</strong>
+    </app-dialog-head>
     <div class="body">
       <core-icon class="sign" name="check" />
       <h2 mat-dialog-title coreText="ZELBO.cart.summary.free_cart_modale.title"></h2>
@@ -28,4 +31,8 @@ import { DialogHeadComponent } from '../../dialog-head/dialog-head.component';
 })
 export class FreeCartDialogComponent {
   protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
+  /** As the build names the site in `index.html` */
+  protected readonly appName = inject(DOCUMENT)
+    .querySelector('meta[property="og:site_name"]')
+    ?.getAttribute('content');
 }
