@@ -48,6 +48,14 @@ export class ProgrammeApi {
     return this.http.patch<unknown>(path, body).pipe(readAnswer(read));
   }
 
+  put<Value>(path: string, body: object, read: Reader<Value>): Observable<Value> {
+    return this.http.put<unknown>(path, body).pipe(readAnswer(read));
+  }
+
+  delete<Value>(path: string, read: Reader<Value>): Observable<Value> {
+    return this.http.delete<unknown>(path).pipe(readAnswer(read));
+  }
+
   /** For the tracker and the error logger. Their responses are ignored and need not be JSON. */
   report(url: string, body: unknown, headers: Record<string, string> = {}): Observable<unknown> {
     return this.http.post(url, body, { headers, responseType: 'text' });

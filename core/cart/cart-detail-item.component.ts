@@ -27,7 +27,7 @@ import type { VensaCartLine } from './vensa-cart.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCartDetailItemComponent {
-  private readonly language = inject(TranslateService).currentLang;
+  protected readonly language = inject(TranslateService).currentLang;
   private readonly edit = injectLineEdit();
 
   readonly cartDetail = input<CartDetail | VensaCartLine>();

@@ -9,7 +9,7 @@ import {
 } from '../api/answer-readers';
 import type { Address, Cart, CartDetail, CartProduct, GiftCodeUsage } from './cart.model';
 
-const asAddress = asRecord<Address>({ id: asNumber, civility: asNumber });
+export const asAddress = asRecord<Address>({ id: asNumber, civility: asNumber });
 
 type Retailer = NonNullable<CartProduct['retailer']>;
 type ProductFamily = NonNullable<CartProduct['family']>;

@@ -40,8 +40,8 @@ describe('the form of an address', () => {
     ['nothing', {}, ['app.error.ws_unknown', true, '']],
     [
       'a code under a good status',
-      { code: 1, message_code: 'shop.error.invalid_address' },
-      ['ZELBO.shop.error.invalid_address', false, ''],
+      { message_code: 'shop.error.invalid_address', message: 'No such street' },
+      ['No such street', false, ''],
     ],
   ])('stays, and says why, when the answer names %s', async (_, body, faults) => {
     const { page, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');

@@ -5,6 +5,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { map, of, take, zip, type Observable } from 'rxjs';
+import { FailureText } from '../api/failure-text';
 import type { Address } from '../cart/cart.model';
 import { selectCart } from '../cart/shop.selectors';
 import { formSending } from '../forms/form-sending';
@@ -36,6 +37,7 @@ const isType = (text: string | null): text is AddressType =>
 export class DefaultCartAddressComponent {
   private readonly deliveries = inject(DeliveryService);
   private readonly router = inject(Router);
+  private readonly texts = inject(FailureText);
   protected readonly translations = inject(TranslateService);
   private readonly cart = inject(Store).selectSignal(selectCart);
   private readonly rules$ = inject(ProgramValidatorsService).getValidators().pipe(take(1));
@@ -85,7 +87,7 @@ export class DefaultCartAddressComponent {
         : this.deliveries.editAddress({ ...address, id }, type);
     };
     void this.sending.send(form, save, {
-      ...refusedByField(form, 'error'),
+      ...refusedByField(form, 'error', this.texts),
       // Whoever goes back from there wants no second form.
       done: () => this.router.navigateByUrl('/quvo-cart/delivery', { replaceUrl: true }),
     });

@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { FormArray } from '@angular/forms';
 import { map, NEVER, of, switchMap } from 'rxjs';
-import { refuseEmpty } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import type { ProductPersonalization } from '../cart/checkout.model';
 import { checkViewWith } from '../forms/fields/control-changes';
 import { pageRecord } from '../screens/page-record';
@@ -30,6 +30,7 @@ const yearsFrom = (last: number, first: number): string[] =>
 })
 export class DefaultCartPersonalizationComponent extends CheckoutStep {
   private readonly injector = inject(Injector);
+  private readonly texts = inject(FailureText);
 
   /** Its record holds one form a ticket, in the order of the cart's lines. */
   protected readonly page;
@@ -55,7 +56,6 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
       address$: of(null),
       load: () =>
         this.carts.getProductsPersonalization().pipe(
-          refuseEmpty(),
           map((lines) => this.formsOf(lines)),
           switchMap((forms) => (forms.length ? of(forms) : this.passOn(isBack))),
         ),
@@ -75,7 +75,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     const save = () =>
       this.carts.saveProductPersonalization(line.id, id === null ? holder : { id, ...holder });
     void ticket.sending.send(form, save, {
-      ...refusedByField(form, 'showCustomErrorMessage'),
+      ...refusedByField(form, 'showCustomErrorMessage', this.texts),
       done: (saved) => {
         ticket.keep(holder, saved.id ?? id);
         // What was typed meanwhile stays in sight.

@@ -72,8 +72,8 @@ describe('the summary', () => {
     page.apply('HIER');
     await update();
     expect(calls()).toEqual(['POST gift-code/apply code=HIER&recaptcha=sampleCaptchaToken']);
-    await answer('/gift-code/apply', { message_code: 'gift_code.error.expired' }, 400);
-    expect(page.code()).toEqual(['HIER', 'ZELBO.gift_code.error.expired']);
+    await answer('/gift-code/apply', { message: 'Too late' }, 400);
+    expect(page.code()).toEqual(['HIER', 'Too late']);
     page.apply('MERCI');
     await update();
     await answer('/gift-code/apply');

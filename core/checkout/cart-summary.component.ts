@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, finalize, map } from 'rxjs';
-import { answerOf, reasonKey } from '../api/api-answer';
+import { answerOf } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import { GetCart } from '../cart/cart.actions';
 import { CartType, type GiftCodeUsage } from '../cart/cart.model';
 import { formSending } from '../forms/form-sending';
@@ -29,6 +30,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly ordered = inject(OrderedCartService);
   private readonly payments = inject(PaymentService);
   private readonly templates = inject(TemplateService);
+  private readonly texts = inject(FailureText);
   private readonly translations = inject(TranslateService);
 
   protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
@@ -62,7 +64,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       {
         captcha: true,
         reason: (answer) =>
-          say(reasonKey(answer) ?? 'ZELBO.cart.summary.errors.unknown_error_gift_code'),
+          say(this.texts.reason(answer) ?? 'ZELBO.cart.summary.errors.unknown_error_gift_code'),
         done: () => {
           this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'));
           this.giftCodeControl.reset();
@@ -111,12 +113,11 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         },
         error: (failure: unknown) => {
           this.isConfirming.set(false);
-          const answer = answerOf(failure);
-          if (answer?.message_code !== FEE_REFUSED) {
+          if (answerOf(failure)?.message_code !== FEE_REFUSED) {
             this.alerts.show({ error: 'ZELBO.cart.summary.errors.submit_free_cart' });
             return;
           }
-          const { text, state } = refusalOf(answer);
+          const { text, state } = refusalOf(failure, this.texts);
           this.alerts.show(text);
           void this.router.navigateByUrl('/quvo-cart/delivery', { state });
         },

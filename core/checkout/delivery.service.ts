@@ -1,72 +1,68 @@
-import { HttpClient, type HttpParams } from '@angular/common/http';
+import type { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, switchMap, take, type Observable } from 'rxjs';
-import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { switchMap, take, type Observable } from 'rxjs';
+import { asAccepted, asContent, asList } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { form } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
+import { asAddress } from '../cart/cart-readers';
 import type { Address, Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
 import type { DeliveryWay } from '../cart/checkout.model';
 import { SettingsService } from '../programme/settings.service';
-import { isFieldList } from './refused-fields';
+import { asFormAnswer, refuseFaults } from './refused-fields';
 
 /** The member keeps a book of addresses for each. */
 export type AddressType = 'delivery' | 'billing';
 
-type BookAnswer = ApiAnswer<{ addresses?: Address[] }> | null;
-
-const isBook = (answer: BookAnswer): answer is BookAnswer => isAccepted(answer);
-
-/** Also refuses what comes with a success status: a list of faulty fields, or a code that names an error. */
-const isSaved = (answer: ApiAnswer | null): answer is ApiAnswer | null =>
-  isAccepted(answer) && !isFieldList(answer) && !answer?.message_code?.includes('.error.');
+const asBook = asContent((content) =>
+  asList(asAddress)((content as { addresses?: unknown } | null | undefined)?.addresses),
+);
 
 /** Where the main cart goes, and its bill. */
 @Injectable({ providedIn: 'root' })
 export class DeliveryService {
+  private readonly api = inject(ProgrammeApi);
   private readonly carts = inject(CartService);
-  private readonly http = inject(HttpClient);
   private readonly settings = inject(SettingsService);
 
   getAddresses(type: AddressType): Observable<Address[]> {
     return this.withKey((apikey) =>
-      this.http.get<BookAnswer>(`/:apiKey/shop/${type}_addresses`, { headers: { apikey } }),
-    ).pipe(
-      refuseUnless(isBook),
-      map((answer) => answer?.content?.addresses ?? []),
+      this.api.get(`/:apiKey/shop/${type}_addresses`, asBook, { headers: { apikey } }),
     );
   }
 
   /** Makes it the address of the cart. */
   selectAddress(cartId: number, addressId: number, type: AddressType): Observable<unknown> {
     const [cart, address] = [cartId, addressId].map(pathSegment);
-    return this.http
-      .get<ApiAnswer | null>(`/:apiKey/shop/cart/${cart}/${type}_addresses/${address}/select`)
-      .pipe(refuseUnless(isAccepted));
+    return this.api.get(
+      `/:apiKey/shop/cart/${cart}/${type}_addresses/${address}/select`,
+      asAccepted,
+    );
   }
 
   /** Adds it to the book. The cart that it names takes it at once. */
   saveAddress(address: Address, type: AddressType): Observable<ApiAnswer | null> {
     const fields = addressForm({ ...address, country: address.country ?? '' });
-    return this.http
-      .post<ApiAnswer | null>(`/:apiKey/shop/${type}_addresses`, fields)
-      .pipe(refuseUnless(isSaved));
+    return this.api
+      .post(`/:apiKey/shop/${type}_addresses`, fields, asFormAnswer)
+      .pipe(refuseFaults());
   }
 
   editAddress(address: Address & { id: number }, type: AddressType): Observable<ApiAnswer | null> {
-    // With its place in the address still to be filled, the key would also join the fields.
+    // With `:apiKey` in the path, the request chain would also add the key to the fields.
     return this.withKey((key) =>
-      this.http.put<ApiAnswer | null>(
+      this.api.put(
         `/${pathSegment(key)}/shop/${type}_addresses/${pathSegment(address.id)}`,
         addressForm(address),
+        asFormAnswer,
       ),
-    ).pipe(refuseUnless(isSaved));
+    ).pipe(refuseFaults());
   }
 
   deleteAddress(addressId: number, type: AddressType): Observable<unknown> {
-    return this.http
-      .delete<ApiAnswer | null>(`/:apiKey/shop/${type}_addresses/${pathSegment(addressId)}`)
-      .pipe(refuseUnless(isAccepted));
+    return this.api.delete(`/:apiKey/shop/${type}_addresses/${pathSegment(addressId)}`, asAccepted);
   }
 
   getDeliveryWays({ id }: Cart): Observable<DeliveryWay[]> {
@@ -76,10 +72,8 @@ export class DeliveryService {
   /** `fees`: what each retailer is paid for sending its part, by its id. */
   saveDeliveryWay({ id }: Cart, fees: Readonly<Record<string, number>> = {}): Observable<unknown> {
     const ways = Object.entries(fees).map(([retailer_id, price]) => ({ retailer_id, price }));
-    return this.http.post('/shop/cart/delivery/way/save', {
-      cart_id: id,
-      delivery_fee: JSON.stringify(ways),
-    });
+    const choice = { cart_id: id, delivery_fee: JSON.stringify(ways) };
+    return this.api.post('/shop/cart/delivery/way/save', choice, asAccepted);
   }
 
   private withKey<Answer>(request: (key: string) => Observable<Answer>): Observable<Answer> {

@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { asAccepted } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
+import { ProgrammeApi } from '../api/programme-api';
 import type { Cart, GiftCodeUsage } from '../cart/cart.model';
 import { toEuros } from '../programme/money';
 import { centsLeft } from './amount-due';
@@ -10,18 +11,14 @@ import { centsLeft } from './amount-due';
 /** Gift codes pay for a part of the main cart, or for all of it. */
 @Injectable({ providedIn: 'root' })
 export class GiftCodeService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
-  submitGiftCode(code: string, recaptcha: string): Observable<ApiAnswer | null> {
-    return this.http
-      .post<ApiAnswer | null>('/:apiKey/shop/gift-code/apply', { code, recaptcha })
-      .pipe(refuseUnless(isAccepted));
+  submitGiftCode(code: string, recaptcha: string): Observable<ApiAnswer> {
+    return this.api.post('/:apiKey/shop/gift-code/apply', { code, recaptcha }, asAccepted);
   }
 
-  removeGiftCode({ id }: GiftCodeUsage): Observable<ApiAnswer | null> {
-    return this.http
-      .get<ApiAnswer | null>(`/:apiKey/shop/gift-code/${pathSegment(id)}/remove`)
-      .pipe(refuseUnless(isAccepted));
+  removeGiftCode({ id }: GiftCodeUsage): Observable<ApiAnswer> {
+    return this.api.get(`/:apiKey/shop/gift-code/${pathSegment(id)}/remove`, asAccepted);
   }
 
   /** What is left to pay, in euros: below 0 where the codes are worth more than the cart. */

@@ -1,19 +1,32 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, filter, type Observable } from 'rxjs';
-import { isAccepted, refuseUnless, type ApiAnswer } from '../api/api-answer';
+import { asAccepted, asList, asNumber, asRecord } from '../api/answer-readers';
+import type { ApiAnswer } from '../api/api-answer';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { selectJwt } from '../session/user.selectors';
-import type { CartHistoric } from './cart-historic.model';
+import type { CartHistoric, UsedGiftCode } from './cart-historic.model';
 
-type OrderAnswer = ApiAnswer & { order: CartHistoric };
+interface OrderAnswer {
+  order: CartHistoric;
+}
 
-const hasOrder = (answer: Partial<OrderAnswer> | null): answer is OrderAnswer => !!answer?.order;
+const asOrderAnswer = asRecord<OrderAnswer>(
+  {
+    order: asRecord<CartHistoric>({
+      id: asNumber,
+      state: asNumber,
+      offline_payment_type: asNumber,
+      gift_code_usages: asList(asRecord<UsedGiftCode>({ gift_code: asRecord() }, 'gift_code')),
+    }),
+  },
+  'order',
+);
 
 /** Makes an order of the main cart where no card is charged. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(ProgrammeApi);
 
   /** The last order, for the page that confirms it. A reload forgets it. */
   readonly cartHistoricSubject$ = new BehaviorSubject<CartHistoric | null>(null);
@@ -28,16 +41,17 @@ export class PaymentService {
 
   /** Orders now what the member pays later: `offlineType` is "transfer". */
   offlinePayment(cartId: number, offlineType: string): Observable<OrderAnswer> {
-    return this.http
-      .post<Partial<OrderAnswer> | null>('/ws/shop/offline-payment', { cartId, offlineType })
-      .pipe(refuseUnless(hasOrder));
+    const payment = { cartId, offlineType };
+    return this.api.post('/ws/shop/offline-payment', payment, asOrderAnswer, {
+      context: sendOnce(),
+    });
   }
 
   /** Orders the current cart, for which gift codes pay. */
-  submitFreeCart(): Observable<ApiAnswer | null> {
-    return this.http
-      .post<ApiAnswer | null>('/shop/cart/confirm-zero-amount', {})
-      .pipe(refuseUnless(isAccepted));
+  submitFreeCart(): Observable<ApiAnswer> {
+    return this.api.post('/shop/cart/confirm-zero-amount', {}, asAccepted, {
+      context: sendOnce(),
+    });
   }
 
   /** Without an order, the last one is told again. */

@@ -1,5 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import type { AbstractControl, FormGroup } from '@angular/forms';
-import { answerOf, reasonKey, type ApiAnswer } from '../api/api-answer';
+import { map, type MonoTypeOperatorFunction } from 'rxjs';
+import type { Reader } from '../api/answer-readers';
+import { answerOf, type ApiAnswer } from '../api/api-answer';
+import type { FailureText } from '../api/failure-text';
 import { FIELDS_REFUSED, type SendingOptions } from '../forms/form-sending';
 
 const ENVELOPE = ['code', 'message', 'message_code'];
@@ -10,6 +14,19 @@ const ENVELOPE = ['code', 'message', 'message_code'];
  */
 export const isFieldList = (answer: object | null): answer is Record<string, unknown> =>
   answer !== null && !ENVELOPE.some((name) => name in answer);
+
+/** An accepted form may be answered with nothing. */
+export const asFormAnswer: Reader<ApiAnswer | null> = (value) =>
+  typeof value === 'object' ? value : undefined;
+
+/** Fails for a list of faulty fields, and for an error code, under a status that says success. */
+export const refuseFaults = (): MonoTypeOperatorFunction<ApiAnswer | null> =>
+  map((answer) => {
+    if (isFieldList(answer) || answer?.message_code?.includes('.error.')) {
+      throw new HttpErrorResponse({ status: 200, statusText: 'Refused', error: answer });
+    }
+    return answer;
+  });
 
 /** The fields at fault that the member can change. */
 const faultsIn = (form: FormGroup, answer: ApiAnswer | null): [AbstractControl, unknown][] =>
@@ -25,11 +42,12 @@ const faultsIn = (form: FormGroup, answer: ApiAnswer | null): [AbstractControl, 
 export const refusedByField = (
   form: FormGroup,
   errorCode: string,
+  texts: FailureText,
 ): Pick<SendingOptions<ApiAnswer | null>, 'failed' | 'reason'> => ({
   reason: (answer) => {
     if (faultsIn(form, answer).length) return FIELDS_REFUSED;
     const [fault] = Object.values(isFieldList(answer) ? answer : {});
-    return fault === undefined ? reasonKey(answer) : String(fault);
+    return fault === undefined ? texts.reason(answer) : String(fault);
   },
   failed: (failure) => {
     const answer = answerOf(failure);

@@ -1,6 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import type { ApiAnswer } from '../../api/api-answer';
+import { FailureText } from '../../api/failure-text';
 import { GetCartSuccess } from '../../cart/cart.actions';
 import type { Cart, CartProduct } from '../../cart/cart.model';
 import { NativeShellService } from '../../native/native-shell.service';
@@ -246,23 +250,36 @@ describe('payment choices', () => {
 });
 
 describe('a refused payment link', () => {
-  const unknown = 'app.error.ws_unknown';
+  const WORDS = 'Some words';
+  const STOCK = 'shop.error.insufficient_stock';
+  const ADDRESS = 'shop.error.invalid_address';
+
+  function refuse(error: ApiAnswer | null) {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const translations = TestBed.inject(TranslateService);
+    translations.use('fr');
+    translations.setTranslation('fr', {
+      ZELBO: { shop: { error: { insufficient_stock: 'Stock', invalid_address: 'Address' } } },
+    });
+    return refusalOf(new HttpErrorResponse({ status: 400, error }), TestBed.inject(FailureText));
+  }
+
   it.each([
-    ['shop.error.cart_unavailable', 'Words', undefined],
-    ['shop.error.invalid_total', 'Words', '/quvo-cart'],
-    ['shop.error.invalid_address', 'ZELBO.shop.error.invalid_address', '/cart'],
-    ['shop.error.inconsistent_delivery_fee', 'Words', '/quvo-cart/delivery'],
-    ['vensa.cart.no_delivery_selected', 'Words', '/quvo-cart/delivery'],
-    ['shop.error.cart_already_paid', 'Words', '/account/orders'],
-    ['shop.error.insufficient_stock', 'ZELBO.Words', '/quvo-cart/detail'],
-    ['something.else', 'Words', undefined],
-  ])('%s', (message_code, text, place) => {
-    expect(refusalOf({ message_code, message: 'Words' })).toMatchObject({ text, place });
+    ['shop.error.cart_unavailable', WORDS, WORDS, undefined],
+    ['shop.error.invalid_total', WORDS, WORDS, '/quvo-cart'],
+    [ADDRESS, WORDS, `ZELBO.${ADDRESS}`, '/cart'],
+    ['shop.error.inconsistent_delivery_fee', WORDS, WORDS, '/quvo-cart/delivery'],
+    ['vensa.cart.no_delivery_selected', WORDS, WORDS, '/quvo-cart/delivery'],
+    ['shop.error.cart_already_paid', WORDS, WORDS, '/account/orders'],
+    [STOCK, STOCK, `ZELBO.${STOCK}`, '/quvo-cart/detail'],
+    ['something.else', WORDS, WORDS, undefined],
+    ['something.else', 'a.code', 'app.error.ws_unknown', undefined],
+  ])('%s: %s', (message_code, message, text, place) => {
+    expect(refuse({ message_code, message })).toMatchObject({ text, place });
   });
 
-  it('is told in general words when the API gives none', () => {
-    expect(refusalOf(null).text).toBe(unknown);
-    expect(refusalOf({ message_code: 'something.else' }).text).toBe(unknown);
+  it('is told in general words when no answer came', () => {
+    expect(refuse(null).text).toBe('app.error.ws_unknown');
   });
 });
 

@@ -26,7 +26,7 @@ import {
   takeUntil,
   timer,
 } from 'rxjs';
-import { answerOf } from '../../api/api-answer';
+import { FailureText } from '../../api/failure-text';
 import { GetCart } from '../../cart/cart.actions';
 import { CartType, type Cart } from '../../cart/cart.model';
 import { CartService } from '../../cart/cart.service';
@@ -73,6 +73,7 @@ export class DefaultPaymentChoicesComponent {
   private readonly router = inject(Router);
   private readonly shell = inject(NativeShellService);
   private readonly store = inject(Store);
+  private readonly texts = inject(FailureText);
   private readonly translations = inject(TranslateService);
 
   private readonly isMainShop =
@@ -128,7 +129,7 @@ export class DefaultPaymentChoicesComponent {
           this.carts.getPaymentLink().pipe(
             switchMap(async (link) => ({ link, left: await this.memory.leftCart() })),
             catchError((failure: unknown) => {
-              this.handlePaymentLinkError(refusalOf(answerOf(failure)));
+              this.handlePaymentLinkError(refusalOf(failure, this.texts));
               return EMPTY;
             }),
           ),

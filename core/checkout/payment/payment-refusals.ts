@@ -1,5 +1,5 @@
-import type { ApiAnswer } from '../../api/api-answer';
-import { UNKNOWN_FAILURE } from '../../api/api-answer';
+import { answerOf } from '../../api/api-answer';
+import type { FailureText } from '../../api/failure-text';
 import { DELIVERY_FEE_REFUSED } from '../delivery-ways';
 
 export interface PaymentRefusal {
@@ -25,13 +25,16 @@ const places: Readonly<Record<string, string>> = {
 };
 
 /** Why a cart cannot be paid, and what to do about it. */
-export function refusalOf(answer: ApiAnswer | null): PaymentRefusal {
-  const { message, message_code: code = '', content } = answer ?? {};
+export function refusalOf(failure: unknown, texts: FailureText): PaymentRefusal {
+  const { message, message_code: code = '', content } = answerOf(failure) ?? {};
   if (code === 'shop.error.insufficient_stock') {
-    const params = { product: content };
-    return { text: `ZELBO.${message ?? code}`, params, place: '/quvo-cart/detail', pause: 5000 };
+    // This message is the key of a text, which names the product.
+    const text = texts.reason({ message_code: message }) ?? texts.of(failure);
+    return { text, params: { product: content }, place: '/quvo-cart/detail', pause: 5000 };
   }
-  const text = code === 'shop.error.invalid_address' ? `ZELBO.${code}` : message;
-  const state = code === FEE_REFUSED ? DELIVERY_FEE_REFUSED : undefined;
-  return { text: text || UNKNOWN_FAILURE, place: places[code], state };
+  return {
+    text: texts.of(failure, { messageFirst: code !== 'shop.error.invalid_address' }),
+    place: places[code],
+    state: code === FEE_REFUSED ? DELIVERY_FEE_REFUSED : undefined,
+  };
 }

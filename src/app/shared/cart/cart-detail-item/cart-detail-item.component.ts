@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultCartDetailItemComponent } from '@core/cart/cart-detail-item.component';
 import { CartPropertyAccessorPipe } from '@core/cart/cart-property-accessor.pipe';
 import { TextDirective } from '@core/editors/text.directive';
@@ -27,8 +27,6 @@ import { ProductQuantitySelectorComponent } from '../quantity-selector/product-q
   styleUrl: './cart-detail-item.component.scss',
 })
 export class CartDetailItemComponent extends DefaultCartDetailItemComponent {
-  private readonly language = inject(TranslateService).currentLang;
-
   protected readonly writePercent = (value: unknown): string =>
     formatPercent(Number(value), this.language() ?? 'fr');
 }
