@@ -55,7 +55,7 @@ describe('CookiesEffect', () => {
     TestBed.inject(SettingsService).setSetting(PROGRAM_SETTING_MOCK);
   });
 
-  it('uncovers the page after a failure too, and hears the next initialization', () => {
+  it('hides the loader after a failure, and handles the next initialization', () => {
     cookies.initializeCookiesAuthorizations.mockReturnValueOnce(throwError(() => new Error()));
     store.dispatch(InitializeCookies({ requiredOnly: true }));
     expect(covered()).toBe(false);
@@ -69,7 +69,7 @@ describe('CookiesEffect', () => {
     expect(watch.watchForCookiesAuthorizations).toHaveBeenCalledOnce();
   });
 
-  it('uncovers the page when no answer comes', () => {
+  it('hides the loader after a timeout', () => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());
     cookies.initializeCookiesAuthorizations.mockReturnValueOnce(NEVER);
@@ -80,7 +80,7 @@ describe('CookiesEffect', () => {
     expect(covered()).toBe(false);
   });
 
-  it('uncovers the page once, when a sign-in has overtaken the visitor', () => {
+  it("hides the loader once if a sign-in cancels the visitor's initialization", () => {
     const visitor = new Subject<unknown>();
     const member = new Subject<unknown>();
     cookies.initializeCookiesAuthorizations.mockReturnValueOnce(visitor);
@@ -94,7 +94,7 @@ describe('CookiesEffect', () => {
     expect(slice()).toMatchObject({ cookiesAuthorizations: list('member') });
   });
 
-  it('hears a later save after a failed one, and a later toggle after refused ones', () => {
+  it('handles further actions after a failure', () => {
     cookies.saveCookiesAuthorizations.mockReturnValueOnce(throwError(() => new Error()));
     cookies.saveCookiesAuthorizations.mockReturnValueOnce(of(list('saved')));
     store.dispatch(SaveCookies({ userId: 7 }));
@@ -139,7 +139,7 @@ describe('TrackingEffect', () => {
 
   const sent = () => tracking.track.mock.calls.map(([{ kValue }]) => kValue);
 
-  it('holds events until the tracker knows the visit, then sends them in order', () => {
+  it('queues events until there is a session, then sends them in order', () => {
     store.dispatch(InitializeCookiesFailure());
     store.dispatch(SendTrack(event('first')));
     vi.advanceTimersByTime(1000);
@@ -179,7 +179,7 @@ describe('TrackingEffect', () => {
   it.each([
     InitializeCookiesFailure(),
     InitializeCookiesSuccess({ cookiesAuthorizations: [], wereCookiesAuthorizationsSet: true }),
-  ])('holds events until it is known what the visitor agreed to: $type', (known) => {
+  ])('queues events until the consent is known: $type', (known) => {
     store.dispatch(InitializeTracking());
     store.dispatch(SendTrack(event('first')));
     vi.advanceTimersByTime(1000);
@@ -198,7 +198,7 @@ describe('TrackingEffect', () => {
     expect(sent()).toEqual([]);
   });
 
-  it('sends nothing without a session, and starts no second attempt', () => {
+  it('sends nothing without a session', () => {
     store.dispatch(InitializeCookiesFailure());
     tracking.refreshSession.mockReturnValue(throwError(() => new Error('no storage')));
     store.dispatch(InitializeTracking());
@@ -210,7 +210,7 @@ describe('TrackingEffect', () => {
     expect(sent()).toEqual([]);
   });
 
-  it('gives the next person another session and no campaign, as soon as the tracker can', () => {
+  it('starts a new session without campaign for the next member', () => {
     tracking.resetSession.mockReturnValueOnce(throwError(() => new Error('no storage')));
     tracking.resetSession.mockReturnValueOnce(of('another'));
     store.dispatch(ResetTracking());

@@ -44,7 +44,7 @@ class TrackedComponent {
 }
 
 describe('view rules by consent', () => {
-  it('follow the last decision of the person at the screen', async () => {
+  it('follow the last decision of the current user', async () => {
     TestBed.configureTestingModule({
       providers: [provideStore({ cookies: cookiesReducer, user: userReducers })],
     });
@@ -79,7 +79,7 @@ describe('view rules by consent', () => {
 });
 
 describe('[coreTracking]', () => {
-  it('raises one event for repeated clicks, with what holds when it is raised', async () => {
+  it('debounces clicks, and reads its inputs when it sends', async () => {
     vi.useFakeTimers();
     const track = vi.fn();
     TestBed.configureTestingModule({

@@ -89,7 +89,7 @@ describe('CookieService', () => {
 
   const states = () => cookies.cookiesAuthorizations?.map(({ id, state }) => [id, state]);
 
-  it('lets one copy serve a visitor and two members, each deciding alone', async () => {
+  it('stores separate decisions for a visitor and two members', async () => {
     await initialize();
     expect(states()).toEqual([
       [3, null],
@@ -133,7 +133,7 @@ describe('CookieService', () => {
     expect(openModal).toHaveBeenCalledTimes(2);
   });
 
-  it('asks again when the categories changed, and carries known decisions over', async () => {
+  it('asks again if the categories have changed, and keeps earlier decisions', async () => {
     device.items.set(COOKIES_STORAGE_KEY, [
       { ...held(1, true, true), dateAuthorization: '2026-03-01 09:00:00' },
       held(2, false, { [ANNA]: true }),
@@ -166,13 +166,13 @@ describe('CookieService', () => {
     ['optional, decided by another member', held(1, false, { [BERT]: true }), false],
     ['optional, refused', held(1, false, { [ANNA]: false }), true],
     ['required, once optional', held(1, true, { [BERT]: false }), true],
-  ])('judges whether a member has decided: %s', async (_, consent, decided) => {
+  ])('detects whether a member has decided: %s', async (_, consent, decided) => {
     device.items.set(COOKIES_STORAGE_KEY, [consent]);
     await initialize(ANNA);
     expect(cookies.wereCookiesAuthorizationsSet).toBe(decided);
   });
 
-  it('keeps a decision for thirteen calendar months', async () => {
+  it('stores a decision for thirteen months', async () => {
     const lifetimeFrom = async (now: Date) => {
       vi.setSystemTime(now);
       await firstValueFrom(cookies.disallowAllCookies(ANNA));
@@ -182,7 +182,7 @@ describe('CookieService', () => {
     expect(await lifetimeFrom(new Date(2027, 0, 31, 8))).toEqual(new Date(2028, 1, 29, 8));
   });
 
-  it('changes nothing for good before a save', async () => {
+  it('does not store changes before a save', async () => {
     const copy = [held(1, true, true), held(2, false, { [ANNA]: false })];
     device.items.set(COOKIES_STORAGE_KEY, copy);
     await initialize(ANNA);
@@ -199,14 +199,14 @@ describe('CookieService', () => {
     expect(cookies.cookiesAuthorizations).toEqual(copy);
   });
 
-  it('asks nobody about a programme without categories', async () => {
+  it('does not ask if the programme has no categories', async () => {
     signIn();
     await initialize(ANNA, { answer: [] });
     expect(cookies.wereCookiesAuthorizationsSet).toBe(true);
     expect(openModal).not.toHaveBeenCalled();
   });
 
-  it('holds a decision until the next page load when the device refuses the copy', async () => {
+  it('keeps a decision in memory if storage fails', async () => {
     device.items.set(COOKIES_STORAGE_KEY, [held(2, false, null)]);
     await initialize(ANNA);
     device.refused.add(COOKIES_STORAGE_KEY);
@@ -225,19 +225,19 @@ describe('CookieService', () => {
 
     const leave = () => TestBed.inject(Router).navigateByUrl('/nl/home-connected');
 
-    it('asks once the member has left it', async () => {
+    it('asks after the member has left it', async () => {
       await leave();
       await TestBed.inject(Router).navigateByUrl('/nl/shop');
       expect(openModal).toHaveBeenCalledOnce();
     });
 
-    it('asks nobody who decided meanwhile', async () => {
+    it('does not ask after a decision', async () => {
       await firstValueFrom(cookies.allowAllCookies(false, ANNA));
       await leave();
       expect(openModal).not.toHaveBeenCalled();
     });
 
-    it('asks nobody who signed out meanwhile', async () => {
+    it('does not ask after a sign-out', async () => {
       TestBed.inject(Store).dispatch(LogoutSuccess());
       await leave();
       expect(openModal).not.toHaveBeenCalled();

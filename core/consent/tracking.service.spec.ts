@@ -75,7 +75,7 @@ describe('TrackingService', () => {
     return JSON.parse(call.request.body as string) as Record<string, unknown>;
   }
 
-  it('completes an event as the tracker reads it', async () => {
+  it('adds the fields that the tracker expects', async () => {
     vi.useFakeTimers({ now: 1_700_000_000_000, toFake: ['Date'] });
     expect(await received()).toEqual({
       utmCampaign: null,
@@ -106,7 +106,7 @@ describe('TrackingService', () => {
     ['left it to another member', [consent(1, 'quvo', { 8: true })], '0', [null]],
     ['has a plain consent from before', [consent(1, 'quvo', true)], '0', [1]],
     ['agreed to something else', [consent(1, 'hotjar', { 7: true })], '0', [1]],
-  ])('names a member who %s as they wish', async (_, consents, userId, states) => {
+  ])('identifies a member who %s by their consent', async (_, consents, userId, states) => {
     authentication.user$.next(ANNA);
     consents$.next(consents);
     const event = await received();
@@ -116,7 +116,7 @@ describe('TrackingService', () => {
     ).toEqual(states);
   });
 
-  it('never tells the tracker what would let it sign in', async () => {
+  it('removes sign-in tokens from events', async () => {
     await TestBed.inject(Router).navigateByUrl('/fr/forgot-password/secret?token=secret');
     const event = await received({
       kValue: '/fr/autologin/secret',
@@ -126,7 +126,7 @@ describe('TrackingService', () => {
     expect(event['currentPage']).toContain('/fr/forgot-password/');
   });
 
-  it('waits for the session check, and reads page and campaign when the event leaves', async () => {
+  it('waits for the sign-in check, and reads page and campaign when it sends', async () => {
     authentication.authenticated$.next(null);
     const event = received();
     await new Promise((resolve) => setTimeout(resolve));
@@ -137,7 +137,7 @@ describe('TrackingService', () => {
     expect(await event).toMatchObject({ currentPage: '/nl/shop?page=2', utmCampaign: 'spring' });
   });
 
-  it('sends what was raised before the start, with the campaign that one of them brought', async () => {
+  it('sends earlier events at the start, with their campaign', async () => {
     tracking.track({ tagId: TrackingTags.Nav_7, kValue: 'early', sourceCampaign: 'mail' });
     tracking.startTracking();
     (await nextCall(SESSION_ADDRESS)).flush(42);
@@ -155,7 +155,7 @@ describe('TrackingService', () => {
     expect(JSON.parse(late.request.body as string)).toMatchObject({ sourceCampaign: 'mail' });
   });
 
-  it('keeps a session for two hours from the last event, and replaces a lost one', async () => {
+  it('extends the session with each event, and replaces an expired one', async () => {
     device.items.set(SESSION_ID_STORAGE_KEY, 'old');
     expect(await firstValueFrom(tracking.refreshSession())).toBe('old');
     expect(device.lifetimes.get(SESSION_ID_STORAGE_KEY)).toBe(7_200_000);
@@ -168,7 +168,7 @@ describe('TrackingService', () => {
     expect([tracking.sessionId, device.items.get(SESSION_ID_STORAGE_KEY)]).toEqual(['new', 'new']);
   });
 
-  it('asks for one session, however many events find none', async () => {
+  it('requests one session for concurrent events', async () => {
     for (const id of ['first', 'second']) {
       device.items.clear();
       const sessions = [1, 2, 3].map(() => firstValueFrom(tracking.refreshSession()));
@@ -177,7 +177,7 @@ describe('TrackingService', () => {
     }
   });
 
-  it('makes do with a digit when the tracker is down or silent', async () => {
+  it('uses a random digit if the tracker does not respond', async () => {
     const refused = firstValueFrom(tracking.getSession());
     network.expectOne(SESSION_ADDRESS).flush('', { status: 503, statusText: 'down' });
     expect(await refused).toMatch(/^[0-6]$/);
@@ -189,7 +189,7 @@ describe('TrackingService', () => {
     expect(await silent).toMatch(/^[0-6]$/);
   });
 
-  it('hands a value over once', async () => {
+  it('returns a tracking value once', async () => {
     const read = () => firstValueFrom(tracking.getAndResetTrackingValue(TrackingTags.Nav_6));
     tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'covering' });
     expect([await read(), await read()]).toEqual([{ source: 'covering' }, null]);
@@ -198,7 +198,7 @@ describe('TrackingService', () => {
     ).rejects.toThrow('Le tracking demandé');
   });
 
-  it('asks the lists in view for their tiles, a second after the last scroll', () => {
+  it('tracks visible lists one second after scrolling', () => {
     vi.useFakeTimers();
     const list = (top: number) => {
       const element = document.createElement('div');

@@ -105,7 +105,7 @@ describe('WatchCookieService', () => {
     cookies.cookiesAuthorizations$.next(list(decisions));
 
   describe('tag manager', () => {
-    it('starts once, with the data layer, and reports each page once', async () => {
+    it('starts once with the data layer, and reports each page once', async () => {
       const watch = start();
       const answer = new Subject<DataLayer>();
       fetchDataLayer.mockReturnValue(answer);
@@ -130,7 +130,7 @@ describe('WatchCookieService', () => {
     });
 
     it.each(['/fr/forgot-password/secret', '/fr/oauth/callback?code=secret&state=1'])(
-      'keeps away from %s, whose address would let it sign in',
+      'does not start on %s, which contains a token',
       async (address) => {
         history.replaceState(null, '', address);
         start().mtmEnable();
@@ -140,13 +140,13 @@ describe('WatchCookieService', () => {
       },
     );
 
-    it('starts on a campaign page whose address holds a code', () => {
+    it('starts on a URL with campaign parameters', () => {
       history.replaceState(null, '', '/fr?code=SUMMER&token=12');
       start().mtmEnable();
       expect(source('mtm-quvo')).toBeDefined();
     });
 
-    it('stays out without an answer, and starts with the next', () => {
+    it('does not start after a failed request, but with the next one', () => {
       const watch = start();
       fetchDataLayer.mockReturnValueOnce(throwError(() => new Error('down')));
       watch.mtmEnable();
@@ -157,7 +157,7 @@ describe('WatchCookieService', () => {
     });
   });
 
-  it('switches nothing before a decision, then follows every change', () => {
+  it('applies no consent before a decision, then each change', () => {
     const watch = start();
     cookies.wereCookiesAuthorizationsSet = false;
     document.body.innerHTML = '<iframe src="https://www.youtube.com/embed/1"></iframe>';
@@ -181,7 +181,7 @@ describe('WatchCookieService', () => {
     expect(source('fb-quvo')).toBeUndefined();
   });
 
-  it('applies nobody’s consent to the next person', () => {
+  it('does not apply a member’s consent to the next one', () => {
     start().watchForCookiesAuthorizations();
     choose({ mopinion: true });
     expect(source('mopinion-quvo')).toBe('https://feedback.test/loader.js');
@@ -193,7 +193,7 @@ describe('WatchCookieService', () => {
     expect(source('mopinion-quvo')).toBeUndefined();
   });
 
-  it('keeps outside scripts, but no video, off a page whose address would let them sign in', async () => {
+  it('delays external scripts, but no videos, while the URL contains a token', async () => {
     history.replaceState(null, '', '/fr/autologin/secret/7');
     const watch = start();
     watch.watchForCookiesAuthorizations();
@@ -223,7 +223,7 @@ describe('WatchCookieService', () => {
     expect(source('hj-quvo')).toBeUndefined();
   });
 
-  it('withholds videos without consent, those of pages that come later too', async () => {
+  it('blocks videos without consent, also later ones', async () => {
     const watch = start();
     watch.watchForCookiesAuthorizations();
     document.body.innerHTML = `
@@ -245,7 +245,7 @@ describe('WatchCookieService', () => {
     await vi.waitFor(() => expect(frames()).toEqual([]));
   });
 
-  it('asks the feedback widget until it shows, a fixed number of times, or until refused', () => {
+  it('retries to open the feedback widget', () => {
     vi.useFakeTimers();
     const watch = start();
     watch.mopinionEnable();

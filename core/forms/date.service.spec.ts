@@ -2,7 +2,7 @@ import { DateService } from './date.service';
 import { UserInformationService } from './user-information.service';
 
 describe('DateService', () => {
-  it('writes the local day, day first', () => {
+  it('formats the local date with the day first', () => {
     expect(DateService.formatDate(new Date(2021, 2, 5))).toBe('05/03/2021');
     expect(DateService.formatDate(new Date(1999, 11, 25, 23, 59))).toBe('25/12/1999');
   });

@@ -93,7 +93,7 @@ async function open(options: SendingOptions<ApiAnswer | null> = {}) {
 }
 
 describe('sending a form', () => {
-  it('sends once, with what the form holds when the captcha has given its token', async () => {
+  it('sends once, with the values at the time of the captcha token', async () => {
     const done = vi.fn();
     const { tokens, name, button, type, press, answer } = await open({ captcha: true, done });
     expect(button.disabled).toBe(true);
@@ -111,7 +111,7 @@ describe('sending a form', () => {
     expect(button.ariaBusy).toBe('false');
   });
 
-  it('is ready for another try when the captcha ends without a token', async () => {
+  it('can be sent again if the captcha returns no token', async () => {
     const { tokens, name, button, type, press, error, settled } = await open({ captcha: true });
     await type(name, 'An');
     await press();
@@ -126,7 +126,7 @@ describe('sending a form', () => {
     ['a fault of the API', { message_code: 'error.full' }, 503, 'Full'],
     ['no reason', { code: 2, message_code: 'success' }, 200, 'app.error.ws_unknown'],
     ['a captcha token that ran out', { message_code: 'recaptcha.error.invalid' }, 400, 'Once more'],
-  ])('can be sent again as it is after %s', async (_, reply, status, words) => {
+  ])('can be sent again without changes after %s', async (_, reply, status, words) => {
     const { name, button, type, press, answer, error } = await open();
     const seen = vi.spyOn(Element.prototype, 'scrollIntoView');
     await type(name, 'An');
@@ -140,7 +140,7 @@ describe('sending a form', () => {
     expect([requests.length, error()]).toEqual([2, '']);
   });
 
-  it.each([200, 409])('has to be changed after a refusal with status %d', async (status) => {
+  it.each([200, 409])('requires a change after a refusal with status %d', async (status) => {
     const { name, button, type, press, answer, error } = await open();
     await type(name, 'An');
     await press();
@@ -157,7 +157,7 @@ describe('sending a form', () => {
     { message_code: undefined, content: { errors: { city: 'Unknown' } } },
     { content: { city: 'Unknown' } },
     { content: { errors: { city: '' } } },
-  ])('shows a refusal at the field that it names: %j', async (reply) => {
+  ])('shows errors of single fields: %j', async (reply) => {
     const { name, city, button, type, press, answer } = await open();
     await type(name, 'An');
     await press();
@@ -170,7 +170,7 @@ describe('sending a form', () => {
     expect(button.disabled).toBe(false);
   });
 
-  it('lets what has left arrive when the member leaves the page, and tells nobody', async () => {
+  it('completes the request after the page is left, without callbacks', async () => {
     const done = vi.fn();
     const { fixture, name, type, press, answer } = await open({ done });
     await type(name, 'An');

@@ -40,11 +40,11 @@ describe('InputErrorPipe', () => {
     expect(show(errors, 'errors', 'fields')).toEqual({ code, message });
   });
 
-  it('looks a bare code up without a prefix', () => {
+  it('uses the code as key without a prefix', () => {
     expect(show({ required: true }, '')?.message).toBe('Bare');
   });
 
-  it('is silent without an error, and until the confirmation was touched', () => {
+  it('returns null without an error, and until the confirmation is touched', () => {
     expect(show(null)).toBeNull();
     expect(show({ required: false })).toBeNull();
     expect(show({ required: true }, 'errors', 'fields', false)).toBeNull();

@@ -68,7 +68,7 @@ const people = [
 ];
 
 describe('OInputComponent', () => {
-  it('lets its label reach the box, and says what is wrong once the box was left', async () => {
+  it('connects its label, and shows the error after blur', async () => {
     const { find, fire, field, page } = await setUp();
     const box = find('input');
     expect(find<HTMLLabelElement>('label').control).toBe(box);
@@ -87,7 +87,7 @@ describe('OInputComponent', () => {
     expect(box.getAttribute('aria-describedby')).toBe(find('.field-error').id);
   });
 
-  it('follows what the form does to the control, without being told', async () => {
+  it('updates when the form changes the control', async () => {
     const { fixture, find, fire, field } = await setUp();
     const box = find('input');
     await fire(box, 'blur');
@@ -112,7 +112,7 @@ describe('OInputComponent', () => {
     ['a number', { property: 'id' }, '3', 3],
     ['no number that counts as nothing', { property: 'id' }, '0', '0'],
     ['a plain text', { options: ['a', 'b'] }, 'b', 'b'],
-  ])('a radio group gives %s, and only when chosen', async (_, settings, text, value) => {
+  ])('a radio group returns %s, on change only', async (_, settings, text, value) => {
     const { fixture, find, fire, field } = await setUp({
       type: 'radio',
       multiple: true,
@@ -132,7 +132,7 @@ describe('OInputComponent', () => {
     expect(box.checked).toBe(false);
   });
 
-  it('a list shows what the form holds, and its first entry stands for nothing', async () => {
+  it("a select box shows the form's value, or its empty option", async () => {
     const { fixture, find, fire, field } = await setUp({
       type: 'select',
       options: people,
@@ -165,7 +165,7 @@ describe('OInputComponent', () => {
     [false, 'yes', false],
     [false, null, false],
     [true, '1', 1],
-  ])('a tick box (integers: %s) takes %s for %s', async (integers, written, taken) => {
+  ])('a checkbox (integers: %s) converts %s to %s', async (integers, written, taken) => {
     const { fixture, find, fire, field } = await setUp({ type: 'checkbox', integers });
     field.setValue(written);
     await fixture.whenStable();
@@ -177,7 +177,7 @@ describe('OInputComponent', () => {
     expect(field.value).toBe(taken);
   });
 
-  it('unticks the box of an option', async () => {
+  it('unticks the checkbox of an option', async () => {
     const { find, fire, field } = await setUp({
       type: 'checkbox',
       options: people,
@@ -192,7 +192,7 @@ describe('OInputComponent', () => {
     expect([field.value, box.checked]).toEqual([false, false]);
   });
 
-  it('marks a field that has to be filled in, by the checks of its control', async () => {
+  it('shows a star if the control is required', async () => {
     const { fixture, find, page, field } = await setUp();
     const marks = () => [
       Boolean(page.querySelector('.field-required')),
@@ -205,14 +205,14 @@ describe('OInputComponent', () => {
     expect(marks()).toEqual([false, 'false']);
   });
 
-  it('says what is wrong with a stored value when the screen marks it as touched', async () => {
+  it('shows the error of a control that is marked as touched', async () => {
     const { fixture, find, host } = await setUp();
     host.form.markAllAsTouched();
     await fixture.whenStable();
     expect(find('.field-error').textContent).toBe('Fill this in');
   });
 
-  it('shows the password while the eye is open', async () => {
+  it('toggles the visibility of the password', async () => {
     const { find, fire } = await setUp({ type: 'password' });
     const types: string[] = [];
     for (let press = 0; press < 3; press++) {

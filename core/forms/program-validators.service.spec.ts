@@ -33,18 +33,18 @@ describe('ProgramValidatorsService', () => {
     ['/^a$/i', 'isMessage', /^a$/im],
     ['/^a$/m', 'isMessage', /^a$/m],
     ['/^a$/', 'isMessage', /^a$/im],
-  ])('reads %s as written', (regex, field, expected) => {
+  ])('parses %s', (regex, field, expected) => {
     expect(ProgramValidatorsService.buildRegExpFromValidationRule({ regex, field })).toEqual(
       expected,
     );
   });
 
-  it('takes the first of several patterns', () => {
+  it('uses the first of several patterns', () => {
     const rule = { regex: ['/a/', '/b/'] };
     expect(ProgramValidatorsService.buildRegExpFromValidationRule(rule)).toEqual(/a/i);
   });
 
-  it('refuses with the words of the rule, each time, and never an empty value', async () => {
+  it("rejects with the rule's text, repeatedly, and accepts empty values", async () => {
     const service = setUp({
       isCard: { regex: '/[0-9]{4}/g', field: 'card', description: 'Four digits' },
     });
@@ -57,7 +57,7 @@ describe('ProgramValidatorsService', () => {
     expect(validators?.['isEmail']).toBeUndefined();
   });
 
-  it('tests a date as a member writes it', async () => {
+  it('validates dates in local format', async () => {
     const service = setUp({ isDate: { regex: '/^05\\/03\\/2024$/', field: 'birthday' } });
     const validator = await firstValueFrom(service.getValidatorByField('birthday'));
     expect(errorsOf(validator, new Date(2024, 2, 5))).toBeNull();
@@ -65,7 +65,7 @@ describe('ProgramValidatorsService', () => {
     expect(errorsOf(validator, '2024-03-05')).not.toBeNull();
   });
 
-  it('finds the first rule for a field, and none that the programme lacks', async () => {
+  it('finds the first rule for a field, or null', async () => {
     const service = setUp({
       one: { regex: '1', field: 'number', description: 'one' },
       two: { regex: '2', field: 'number', description: 'two' },
@@ -77,13 +77,13 @@ describe('ProgramValidatorsService', () => {
     expect(await firstValueFrom(service.getValidatorByName('three'))).toBeNull();
   });
 
-  it('has nothing to offer for a programme without rules', async () => {
+  it('emits null for a programme without rules', async () => {
     const service = setUp();
     expect(await firstValueFrom(service.getValidators().pipe(take(1)))).toBeNull();
     expect(await firstValueFrom(service.getValidatorByField('number'))).toBeNull();
   });
 
-  it('reports a rule that is no expression, and lets the other checks decide', async () => {
+  it('reports an invalid rule and accepts the value', async () => {
     const service = setUp({ isName: { regex: '/([/', description: 'Never shown' } });
     const validator = await firstValueFrom(service.getValidatorByName('isName'));
     expect(errorsOf(validator, 'Lotte')).toBeNull();

@@ -105,14 +105,14 @@ describe('Validate', () => {
       },
     );
 
-    it('tells a number from its text', () => {
+    it('compares numbers and texts strictly', () => {
       const form = pair();
       form.setValue({ password: '12345', confirmation: 12345 });
       expect(form.errors).toMatchObject({ notMatching: true });
     });
   });
 
-  it('asks a company and an association for different fields', () => {
+  it('requires different fields of companies and associations', () => {
     const form = new FormGroup(
       Object.fromEntries(
         ['legal_status', 'siret', 'count_employees', 'rum', 'count_associates'].map((name) => [
@@ -138,7 +138,7 @@ describe('Validate', () => {
     expect(form.get('count_associates')?.errors).toEqual({ required: true });
   });
 
-  it('asks for the fields that the value of another calls for', () => {
+  it('requires fields depending on the value of another field', () => {
     const form = new FormGroup(
       {
         kind: new FormControl<unknown>('none'),

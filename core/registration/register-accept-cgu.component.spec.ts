@@ -82,7 +82,7 @@ describe('DefaultRegisterAcceptCguComponent', () => {
     },
   );
 
-  it('registers nobody whom the identity provider has not named', async () => {
+  it("does not register without the provider's data", async () => {
     const { page } = await open(0, {});
     expect([page.form(), page.isUnknown()]).toEqual([undefined, true]);
   });

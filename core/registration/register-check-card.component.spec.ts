@@ -29,7 +29,7 @@ describe('DefaultRegisterCheckCardComponent', () => {
   it.each([
     [31, -1],
     [107, '4820'],
-  ])('programme %i reports the card as %s', async (id, kValue) => {
+  ])('programme %i tracks the card as %s', async (id, kValue) => {
     const { actions, answer, forms, page, storage } = await open(id);
     forms.card.setValue({ cardNumber: '4820' });
     page.onFormSubmitted();
@@ -45,7 +45,7 @@ describe('DefaultRegisterCheckCardComponent', () => {
     expect(TestBed.inject(Router).url).toBe('/register/information');
   });
 
-  it('sends a link to whoever has no card at hand', async () => {
+  it('sends a registration link by mail', async () => {
     const { answer, forms, network, page } = await open();
     page.onFormSubmitted('simple_register');
     await settle();

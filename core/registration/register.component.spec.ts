@@ -87,7 +87,7 @@ describe('DefaultRegisterComponent', () => {
     expect(sent()).toEqual([action]);
   });
 
-  it('fills in what a link knows, and keeps it for a reload', async () => {
+  it('prefills data from a link, and stores them for a reload', async () => {
     const { form, storage } = await open({ stored: card, link: true });
     expect(form.getRawValue()).toMatchObject({ firstname: 'Nele', lastname: null, optIn: 0 });
     expect(storage.items.get('registerUser')).toMatchObject({ firstname: 'Nele', card: '4820' });
@@ -103,7 +103,7 @@ describe('DefaultRegisterComponent', () => {
     expect(form.controls.firstname.value).toBe(firstname);
   });
 
-  it('says at its field what the API refuses, and not what an earlier visitor was told', async () => {
+  it("shows the API's error at its field, and no earlier error", async () => {
     const { fill, form, page, store, sent } = await open({ stored: card });
     wordTexts('ZELBO.exists');
     store.dispatch(RegisterFailure({ message_code: 'earlier' }));
@@ -138,7 +138,7 @@ describe('DefaultRegisterComponent', () => {
     expect(form.valid).toBe(isValid);
   });
 
-  it('exchanges the link of its address, once it is known who is there', async () => {
+  it("loads the link's data after the sign-in check", async () => {
     const { actions, page, fill, sent } = await open({
       data: { isSmoothRegister: true },
       params: { token: 'T' },

@@ -48,7 +48,7 @@ describe('registering', () => {
     ['to the questions', { code: 1, content: { questions: [question] } }, 200, 'quiz-question'],
     ['to the welcome without questions', { code: 1, content: {} }, 200, 'confirmation'],
     ['to the welcome if they do not come', null, 500, 'confirmation'],
-  ])('with a card signs in and leads %s', async (_, questions, status, page) => {
+  ])('with a card signs in and opens %s', async (_, questions, status, page) => {
     const { actions, answer, heard, router, send, storage, user } = start();
     send(Register(member));
     const body = await answer('/user/save', registered);
@@ -97,7 +97,7 @@ describe('registering', () => {
     expect(user().loggedIn).toBe(true);
   });
 
-  it('after an autologin link sends its token, also at the second try', async () => {
+  it('after an autologin link sends its token, also after a failure', async () => {
     const { answer, calls, router, send, storage, user } = start({});
     send(AutoLogin({ jwt: token, state: null, data: {} }));
     send(AutoLoginFailure(false));
@@ -116,7 +116,7 @@ describe('registering', () => {
     expect(router.url).toBe('/autologin/confirmation');
   });
 
-  it('without a card signs nobody in before the mail is read', async () => {
+  it('without a card does not sign in before the address is confirmed', async () => {
     const { answer, router, send, storage, user } = start();
     send(CardLessRegister({ cardLessRegisterRequest: member, reCaptchaToken: 'human' }));
     expect(await answer('/user/save_cardless', {})).toContain('recaptcha=human');
@@ -140,7 +140,7 @@ describe('registering', () => {
       { card_info: { card_number: '99', serial: 'Basic' }, create_token: 'new', user_info: {} },
       '/register/information?simple-register=1',
     ],
-  ])('%s link opens the form, or says that it cannot', async (_, action, path, body, address) => {
+  ])('%s link opens the form, or shows an error', async (_, action, path, body, address) => {
     const { alert, answer, router, send, storage } = start();
     send(action);
     await answer(path, body);
@@ -154,7 +154,7 @@ describe('registering', () => {
     expect(alert).toHaveBeenCalledOnce();
   });
 
-  it('after single sign-on goes there again', async () => {
+  it('after single sign-on returns to the provider', async () => {
     const { answer, router, send } = start({});
     const rewardPointsRegisterRequest = { otherId: 1 } as RewardPointsRegisterRequest;
     send(RewardPointsRegister({ rewardPointsRegisterRequest }));

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { sentRequest } from '../session/session.testing';
 import { RegisterService } from './register.service';
 
-describe('requests of a registration', () => {
+describe('RegisterService', () => {
   const visitor = { email: ' Lotte+x@Example.COM ', password: 'a&b=c+d' };
   const encoded = { email: 'lotte%2Bx%40example.com', password: 'a%26b%3Dc%2Bd' };
 

@@ -6,7 +6,7 @@ import { JWT_KEY, memberToken, settle, sentRequest, startSession } from './sessi
 
 const member = { id: 7, firstname: 'Lotte' };
 
-describe('the session on the device', () => {
+describe('stored session', () => {
   const start = (stored?: Record<string, unknown>) => {
     const { storage } = startSession([], stored);
     const service = TestBed.inject(AuthenticationService);
@@ -32,14 +32,14 @@ describe('the session on the device', () => {
     expect(state()).toEqual(expected);
   });
 
-  it('counts a device that cannot be read as signed out', async () => {
+  it('is signed out if storage cannot be read', async () => {
     const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
     storage.refused.add(JWT_KEY);
     expect(await firstValueFrom(service.getAuthentication())).toBeNull();
     expect(state()).toEqual([null, false, null]);
   });
 
-  it('withdraws the last member with a token that comes without one', async () => {
+  it('removes the previous user if a token is saved without one', async () => {
     const { service, storage, state } = start();
     await firstValueFrom(service.saveJWT('one', member));
     await firstValueFrom(service.saveJWT('two'));
@@ -47,7 +47,7 @@ describe('the session on the device', () => {
     expect(Object.fromEntries(storage.items)).toEqual({ [JWT_KEY]: 'two', user: text });
   });
 
-  it('needs the token on the device, but not the member record', async () => {
+  it('requires the token to be stored, but not the user', async () => {
     const { service, storage } = start();
     storage.refused.add('user');
     await firstValueFrom(service.saveJWT('one', member));
@@ -57,7 +57,7 @@ describe('the session on the device', () => {
     await expect(firstValueFrom(service.saveJWT('two'))).rejects.toThrow();
   });
 
-  it('leaves nothing of the member behind', async () => {
+  it('removes all member data at sign-out', async () => {
     const others = { 'admin-toolbar-closed': 1, updateUser: 1, hideWelcomeMessages: 1 };
     const { service, storage, state } = start({
       [JWT_KEY]: live,
@@ -71,7 +71,7 @@ describe('the session on the device', () => {
     expect([...storage.items.keys()]).toEqual(['defaultLanguage']);
   });
 
-  it('leaves alone whoever has signed in on another page of the site since', async () => {
+  it('keeps the session of another tab', async () => {
     const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
     await settle();
     const theirs = { [JWT_KEY]: 'theirs', user: '{"id":8}' };
@@ -91,7 +91,7 @@ describe('the session on the device', () => {
     ['somebody else', { [JWT_KEY]: 'theirs', user: '{"id":8}' }, true],
     ['the same member, through a link', { [JWT_KEY]: 'newer', user: text }, false],
     ['somebody whose record is on its way', { [JWT_KEY]: 'newer' }, false],
-  ])('looks whether another page has left %s on the device', async (_, device, hasEnded) => {
+  ])('detects whether another tab has stored %s', async (_, device, hasEnded) => {
     const { service, storage } = start({ [JWT_KEY]: live, user: text });
     await settle();
     storage.items.clear();
@@ -99,7 +99,7 @@ describe('the session on the device', () => {
     expect(await service.hasEndedElsewhere()).toBe(hasEnded);
   });
 
-  it('keeps a session that the device refused for as long as the page lives', async () => {
+  it('keeps the session in memory if storage fails', async () => {
     const { service, storage } = start();
     storage.refused.add(JWT_KEY);
     await expect(firstValueFrom(service.saveJWT(live))).rejects.toThrow();
@@ -107,7 +107,7 @@ describe('the session on the device', () => {
     expect(await service.hasEndedElsewhere()).toBe(false);
   });
 
-  it('never lets a late sign-out end the next session, nor a late record survive it', async () => {
+  it('runs sign-out and sign-in in order', async () => {
     const { service, storage, state } = start({ [JWT_KEY]: live, user: text });
     await settle();
     void service.logout();
@@ -194,7 +194,7 @@ describe('account requests', () => {
     expect(sentRequest(() => ask(TestBed.inject(AuthenticationService)))).toEqual([address, body]);
   });
 
-  it('sends nothing for a link whose token would lead to another address', async () => {
+  it('rejects tokens that would change the request path', async () => {
     const { store, network } = startSession([]);
     store.dispatch(LoginCheckFailure());
     const service = TestBed.inject(AuthenticationService);

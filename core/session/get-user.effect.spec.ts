@@ -7,7 +7,7 @@ import { JWT_KEY, memberToken, settle, startSession } from './session.testing';
 import { UpdateLastLoginEffect } from './update-last-login.effect';
 import { GetUser, GetUserSuccess, UpdateLastLogin } from './user.actions';
 
-describe('the member record', () => {
+describe('get user', () => {
   const start = () => {
     const token = memberToken();
     const session = startSession([GetUserEffect, UpdateLastLoginEffect], { [JWT_KEY]: token });
@@ -16,7 +16,7 @@ describe('the member record', () => {
     return session;
   };
 
-  it('is kept on the page and on the device', async () => {
+  it('stores the user', async () => {
     const { network, store, storage, heard, user } = start();
     store.dispatch(GetUser());
     network
@@ -31,7 +31,7 @@ describe('the member record', () => {
   it.each([
     ['a notice', { renew: { step: 'must-renew' } }, { step: 'must-renew' }],
     ['nothing', null, null],
-  ])('signs out when it cannot be had, and hands on %s about the card', (_, body, notice) => {
+  ])('signs out after a refusal, and publishes %s about the card', (_, body, notice) => {
     const { network, store, heard } = start();
     store.dispatch(GetUser());
     network
@@ -41,7 +41,7 @@ describe('the member record', () => {
     expect(TestBed.inject(CardRenewService).displayCardRenewModal$.value).toEqual(notice);
   });
 
-  it('is asked for again after a lost connection and an answer that nobody can read', () => {
+  it('retries after a lost connection and an unreadable response', () => {
     vi.useFakeTimers();
     try {
       const { network, store, heard } = start();
@@ -60,7 +60,7 @@ describe('the member record', () => {
     }
   });
 
-  it('tells the API the moment of the sign-in by the clock of the device', () => {
+  it('sends the local time of the sign-in', () => {
     vi.useFakeTimers({ now: new Date(2024, 2, 5, 15, 10, 7) });
     try {
       const { network, store, heard } = start();

@@ -15,7 +15,7 @@ it.each<[wishes: LandingWishes, page: string]>([
   [{ returnAddress: 'https://elsewhere.test/fr' }, '/home-connected'],
   [{ returnAddress: '/fr/login?r=%2Ffr%2Fcontact' }, '/home-connected'],
   [{ returnAddress: ['/fr/contact', '/fr/faq'] }, '/home-connected'],
-])('after signing in with %o, a member lands on %s', (wishes, page) => {
+])('after a sign-in with %o, %s is opened', (wishes, page) => {
   const router = TestBed.inject(Router);
   expect(router.serializeUrl(landingPage(router, wishes))).toBe(page);
 });

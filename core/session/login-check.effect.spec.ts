@@ -4,14 +4,14 @@ import { LoginCheckEffect } from './login-check.effect';
 import { LoginCheck } from './login.actions';
 import { settle, startSession } from './session.testing';
 
-describe('the check of the stored session', () => {
+describe('login check', () => {
   it.each([
     ['/fr/partner-preview/k3y', true],
     ['/partner-preview/k3y?lang=fr', true],
     // A preview has no sign-out, so a link must not fake one.
     ['/fr/home-connected?x=/partner-preview/k3y', false],
     ['/fr/nowhere/partner-preview/k3y', false],
-  ])('opens %s as a preview: %s', async (address, isPreview) => {
+  ])('%s is a preview: %s', async (address, isPreview) => {
     const { store, user } = startSession([LoginCheckEffect]);
     TestBed.inject(Location).replaceState(address);
     store.dispatch(LoginCheck());

@@ -31,7 +31,7 @@ describe('signing out', () => {
       'fails',
       (answer: ReturnType<typeof expectInvalidation>) => answer.error(new ProgressEvent('')),
     ],
-  ])('ends the session on the device when the API %s', async (_, answer) => {
+  ])('ends the local session when the API %s', async (_, answer) => {
     const { network, store, storage, heard, user } = start();
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     store.dispatch(Logout());
@@ -49,7 +49,7 @@ describe('signing out', () => {
   const expectInvalidation = (network: ReturnType<typeof start>['network']) =>
     network.expectOne(INVALIDATE);
 
-  it('does not wait for an API that never answers', async () => {
+  it('stops waiting for the API after a timeout', async () => {
     vi.useFakeTimers();
     try {
       const { store, heard } = start();
@@ -61,7 +61,7 @@ describe('signing out', () => {
     }
   });
 
-  it('happens once, however many requests are refused, early or late', async () => {
+  it('runs once for several refused requests', async () => {
     const { network, store, heard } = start();
     store.dispatch(GetUser());
     const early = network.expectOne(MEMBER);
@@ -76,7 +76,7 @@ describe('signing out', () => {
     expect(heard()).toEqual(['[User] Logout']);
   });
 
-  it('is refused while a partner is previewed', async () => {
+  it('is not possible in a partner preview', async () => {
     const { network, store, storage, heard } = start(true);
     store.dispatch(Logout());
     await settle();
@@ -85,7 +85,7 @@ describe('signing out', () => {
     expect(storage.items.has(JWT_KEY)).toBe(true);
   });
 
-  it('drops a member record that is still on its way', async () => {
+  it('ignores a pending user response', async () => {
     const { network, store, storage, heard, user } = start();
     store.dispatch(GetUser());
     const late = network.expectOne(MEMBER);
@@ -104,7 +104,7 @@ describe('signing out', () => {
     expect([user().user, storage.items.get('user')]).toEqual([undefined, undefined]);
   });
 
-  it('leaves the identity provider too, as far as that works', async () => {
+  it('also signs out of the identity provider, if possible', async () => {
     const { network, store, storage, heard } = start();
     const open = vi.spyOn(TestBed.inject(NativeShellService), 'openOutside').mockReturnValue();
     store.dispatch(OAuthLogout());
@@ -118,7 +118,7 @@ describe('signing out', () => {
     expect(heard().slice(1)).toEqual(['[User] OAuthLogout Success', '[Tracking] Reset tracking']);
   });
 
-  it('signs out here when the API has already withdrawn the token of a single sign-on', async () => {
+  it('ends the local session if the API has already invalidated the token', async () => {
     const { network, store, storage, heard } = start();
     store.dispatch(OAuthLogout());
     network.expectOne(INVALIDATE).flush({}, { status: 409, statusText: 'Conflict' });

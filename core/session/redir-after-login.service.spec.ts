@@ -6,8 +6,8 @@ import { RedirAfterLogin } from './redir-after-login';
 import { RedirAfterLoginService } from './redir-after-login.service';
 import { memberToken, settle, startSession } from './session.testing';
 
-describe('the page to come back to after signing in', () => {
-  it('is the last one that a visitor saw, but no sign-in', async () => {
+describe('RedirAfterLoginService', () => {
+  it('stores the last page before the sign-in, but no sign-in page', async () => {
     const { storage } = startSession([]);
     const service = TestBed.inject(RedirAfterLoginService);
     const router = TestBed.inject(Router);
@@ -25,7 +25,7 @@ describe('the page to come back to after signing in', () => {
     expect(storage.items.has(RedirAfterLogin.Key)).toBe(false);
   });
 
-  it('is opened once a page load', async () => {
+  it('redirects once per page load', async () => {
     const { storage } = startSession([]);
     const service = TestBed.inject(RedirAfterLoginService);
     const redirect = () => firstValueFrom(service.redirect().pipe(toArray()));

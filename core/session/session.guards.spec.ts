@@ -13,7 +13,7 @@ class PageComponent {}
 const member = LoginCheckSuccess({ user: { id: 7 }, token: 'token' });
 const visitor = LoginCheckFailure();
 
-describe('guards of members and visitors', () => {
+describe('session guards', () => {
   beforeEach(() =>
     TestBed.configureTestingModule({
       providers: [
@@ -37,13 +37,13 @@ describe('guards of members and visitors', () => {
     [member, '/fr/login?r=https:%2F%2Felsewhere.test', '/home-connected'],
     // A return address to the sign-in page would loop.
     [member, '/fr/login?r=%2Ffr%2Flogin', '/home-connected'],
-  ])('%s at %s ends on %s', async (settled, address, end) => {
+  ])('%s at %s is led to %s', async (settled, address, end) => {
     TestBed.inject(Store).dispatch(settled);
     await RouterTestingHarness.create(address);
     expect(TestBed.inject(Router).url).toBe(end);
   });
 
-  it('wait until it is settled whether somebody is signed in', async () => {
+  it('wait for the sign-in check', async () => {
     const router = TestBed.inject(Router);
     const opening = RouterTestingHarness.create('/fr/account');
     await new Promise((resolve) => setTimeout(resolve, 20));

@@ -3,7 +3,7 @@ import { settle, startSession } from './session.testing';
 import { UpdateLastLoginEffect } from './update-last-login.effect';
 import { GetUserSuccess, UpdateLastLogin } from './user.actions';
 
-it('tells the API of each visit once, whoever comes after whom', () => {
+it('sends each visit once, also for the next member', () => {
   const { network, store } = startSession([UpdateLastLoginEffect]);
   const calls = () => network.match(({ url }) => url.endsWith('/users/last-login'));
   store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'first' }));
@@ -21,7 +21,7 @@ it('tells the API of each visit once, whoever comes after whom', () => {
 it.each([
   ['what the record says', {}, '12/01/2026'],
   ['what the sign-in has said', { lastLogin: '' }, ''],
-])('keeps of the visit before %s, and only then tells of this one', async (_, stored, kept) => {
+])('stores the previous visit (%s) before it sends the current one', async (_, stored, kept) => {
   const { network, storage, store } = startSession([UpdateLastLoginEffect], stored);
   store.dispatch(LoginCheckSuccess({ user: null, token: 'token' }));
   store.dispatch(UpdateLastLogin());

@@ -179,7 +179,7 @@ const unchanged: Action[] = [
   member.UpdateLastLoginSuccess(),
 ];
 
-describe('session slice', () => {
+describe('user reducer', () => {
   // `toStrictEqual` tells a missing field from an undefined one.
   it.each([...requests, ...successes, ...failures, ...others].map(([a, s]) => [a.type, a, s]))(
     '%s',
@@ -190,7 +190,7 @@ describe('session slice', () => {
     expect(appReducers.user(full, action)).toBe(full),
   );
 
-  it.each([undefined, null])('keeps a token that is %s as it is', (jwt) => {
+  it.each([undefined, null])('keeps a token that is %s', (jwt) => {
     const before: UserState = jwt === undefined ? signedOut : { ...signedOut, jwt };
     expect(appReducers.user(before, login.OtpRedirectFailure(false))).toStrictEqual(before);
   });

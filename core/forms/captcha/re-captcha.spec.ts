@@ -79,7 +79,7 @@ describe('ReCaptchaDirective', () => {
     document.querySelectorAll('.challenge').forEach((challenge) => challenge.remove());
   });
 
-  it('gives one fresh token an attempt, each from a widget of its own', async () => {
+  it('returns a new token for each attempt, from a new widget', async () => {
     const { fixture, host, service } = setUp();
     const tokens: unknown[] = [];
     service.reCaptchaToken$.subscribe((token) => tokens.push(token));
@@ -143,7 +143,7 @@ describe('ReCaptchaDirective', () => {
         captcha.widgets[0]['expired-callback']();
       },
     ],
-  ])('says so and gives the form back when %s', async (_, fail) => {
+  ])('shows an error and ends when %s', async (_, fail) => {
     const { fixture, host } = setUp();
     fail();
     fixture.detectChanges();
@@ -154,7 +154,7 @@ describe('ReCaptchaDirective', () => {
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it('gives the form back when the member closes the challenge', async () => {
+  it('ends when the member closes the challenge', async () => {
     const challenge = (opacity: string) => {
       const container = document.createElement('div');
       container.className = 'challenge';

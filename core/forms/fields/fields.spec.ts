@@ -164,7 +164,7 @@ describe('fields of a form', () => {
     },
   );
 
-  it('a tick box takes anything for yes that is not nothing, and gives yes or no', async () => {
+  it('a checkbox accepts any value and returns a boolean', async () => {
     const { fixture, host } = await setUp(FieldHostComponent);
     host.kind.set('checkbox');
     const box = () => find<HTMLInputElement>(fixture, '#box');
@@ -182,7 +182,7 @@ describe('fields of a form', () => {
     expect(host.control.value).toBe(true);
   });
 
-  it('a radio group tells a number from its text, and hears of values alone', async () => {
+  it('a radio group compares strictly, and emits values only', async () => {
     const { fixture, host } = await setUp(RadioHostComponent);
     const [one, text] = (fixture.nativeElement as HTMLElement).querySelectorAll('input');
     host.control.setValue(1);
@@ -196,7 +196,7 @@ describe('fields of a form', () => {
     expect(one.checked).toBe(true);
   });
 
-  describe('date out of three lists', () => {
+  describe('date field', () => {
     const lists = ['day', 'month', 'year'];
     const shown = (fixture: ComponentFixture<unknown>) =>
       lists.map((part) => find(fixture, `#-${part}`).value);
@@ -204,7 +204,7 @@ describe('fields of a form', () => {
     it.each([
       ['DD/MM/YYYY', '15/03/1985'],
       ['YYYY-MM-DD', '1985-03-15'],
-    ])('gives %s once all three are chosen, in any order', async (format, expected) => {
+    ])('returns %s once all parts are selected, in any order', async (format, expected) => {
       const { fixture, host } = await setUp(DateHostComponent);
       host.outputFormat.set(format);
       await enter(fixture, '#-year', '1985');
@@ -220,7 +220,7 @@ describe('fields of a form', () => {
       ['1900', '02', 28],
       ['1985', '04', 30],
       ['1985', '12', 31],
-    ])('offers the days that %s-%s has', async (year, month, days) => {
+    ])('offers the days of %s-%s', async (year, month, days) => {
       const { fixture, host } = await setUp(DateHostComponent);
       await enter(fixture, '#-day', '31');
       await enter(fixture, '#-month', month);
@@ -231,7 +231,7 @@ describe('fields of a form', () => {
       expect(shown(fixture)[0]).toBe(days === 31 ? '31' : '');
     });
 
-    it('shows what the form writes, and takes a date back that is no longer whole', async () => {
+    it("shows the form's value, and returns null for an incomplete date", async () => {
       const { fixture, host } = await setUp(DateHostComponent);
       host.control.setValue('07/11/1985');
       await fixture.whenStable();
@@ -245,7 +245,7 @@ describe('fields of a form', () => {
     });
   });
 
-  it('a phone field gives whole numbers alone, of the country chosen', async () => {
+  it('a phone field returns valid numbers of the selected country only', async () => {
     const { fixture, host } = await setUp(PhoneHostComponent);
     const given: unknown[] = [];
     host.control.valueChanges.subscribe((value) => given.push(value));

@@ -42,7 +42,7 @@ describe('date range', () => {
     expect([range.start, range.end]).toEqual(expected.map(dayOf));
   });
 
-  it('previews no more than can be picked', () => {
+  it('limits the preview to the maximum range', () => {
     const strategy = setUp();
     strategy.delta = 7;
     const preview = strategy.createPreview(june(25), new DateRange(june(10), null));
@@ -50,14 +50,14 @@ describe('date range', () => {
     expect(strategy.createPreview(june(25), new DateRange(june(10), june(12))).start).toBeNull();
   });
 
-  it('offers today at any hour, and no day before', () => {
+  it('allows today, but no earlier day', () => {
     vi.useFakeTimers({ now: new Date(2030, 5, 10, 23, 59) });
     const { isDateAllowed } = DefaultRangeFieldComponent.prototype;
     expect([june(9), june(10), june(11)].map(isDateAllowed)).toEqual([false, true, true]);
     vi.useRealTimers();
   });
 
-  it('reads typed days day first, and starts weeks on Monday', () => {
+  it('parses dates with the day first, and starts weeks on Monday', () => {
     setUp();
     const dates = TestBed.inject(CustomDateAdapterService);
     expect(dates.parse('05/06/2030')).toEqual(june(5));

@@ -47,7 +47,7 @@ describe('DefaultAskCardComponent', () => {
     return { ...session, extras, form, giveReasons, page };
   }
 
-  it('asks members and visitors what concerns them, once it is known who is there', async () => {
+  it('shows different fields to members and visitors, after the sign-in check', async () => {
     const { extras, form, giveReasons, page, store } = open();
     expect(page.form()).toBeUndefined();
     store.dispatch(LoginCheckFailure());
@@ -60,7 +60,7 @@ describe('DefaultAskCardComponent', () => {
     expect(form().value).toMatchObject({ firstname: 'Noor', contract_number: '12' });
   });
 
-  it('asks for no reason where the programme knows none', async () => {
+  it('has no reason field if the programme has no reasons', async () => {
     const { extras, giveReasons, store } = open();
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
     await giveReasons({});
@@ -80,7 +80,7 @@ describe('DefaultAskCardComponent', () => {
     expect(form().controls.zipcode.errors).toEqual({ zipcode: 'Bad' });
   });
 
-  it('orders one card, whatever is pressed how often', async () => {
+  it('sends one request for several clicks', async () => {
     const { form, network, page, store } = open();
     store.dispatch(LoginCheckFailure());
     form().patchValue({ ...everybody, ask_physical_card: '0' });
@@ -102,7 +102,7 @@ describe('DefaultAskCardComponent', () => {
     expect(page.askedCard()).toBe(true);
   });
 
-  it('fills in a chosen place, and never takes away what was typed', () => {
+  it('fills in a chosen place, and keeps typed values', () => {
     const { form, page, store } = open();
     store.dispatch(LoginCheckFailure());
     form().patchValue({ country: 'Belgium' });

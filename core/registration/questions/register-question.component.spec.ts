@@ -49,36 +49,39 @@ describe('DefaultRegisterQuestionComponent', () => {
   it.each([
     [{}, '/register/confirmation'],
     [{ isAutologin: true }, '/autologin/confirmation'],
-  ])('sends what can be kept, again after a failure, and leads on (%o)', async (data, end) => {
-    const { answer, network, page, router, store } = await open(false, data);
-    await answer('/questions/register', { code: 1, content: { questions } });
-    const form = page.form() ?? expect.fail('no form');
-    expect(Object.keys(form.controls)).toEqual(['2', '3', '4']);
-    expect(form.errors).toEqual({ minanswers: true });
-    page.save();
-    form.patchValue({ 3: { 32: true } });
-    expect(form.valid).toBe(true);
+  ])(
+    'sends the answers, can repeat it after a failure, and opens the next page (%o)',
+    async (data, end) => {
+      const { answer, network, page, router, store } = await open(false, data);
+      await answer('/questions/register', { code: 1, content: { questions } });
+      const form = page.form() ?? expect.fail('no form');
+      expect(Object.keys(form.controls)).toEqual(['2', '3', '4']);
+      expect(form.errors).toEqual({ minanswers: true });
+      page.save();
+      form.patchValue({ 3: { 32: true } });
+      expect(form.valid).toBe(true);
 
-    // A new record of the same member keeps the answers.
-    store.dispatch(GetUserSuccess({ id: 7, optIn: 1 }));
-    network.expectNone(({ url }) => url.endsWith('/answered'));
+      // A new record of the same member keeps the answers.
+      store.dispatch(GetUserSuccess({ id: 7, optIn: 1 }));
+      network.expectNone(({ url }) => url.endsWith('/answered'));
 
-    page.save();
-    page.save();
-    await answer('/questions/save', { message_code: 'x' }, 400);
-    expect(form.valid).toBe(true);
-    page.save();
-    const body = await answer('/questions/save', {});
-    expect(body.get('user_id')).toBe('7');
-    expect(JSON.parse(body.get('questions') ?? '')).toEqual([
-      { question_id: 2, answers: null },
-      { question_id: 3, answers: [32] },
-      { question_id: 4, answer_id: 41, answers: null },
-    ]);
-    expect(router.url).toBe(end);
-  });
+      page.save();
+      page.save();
+      await answer('/questions/save', { message_code: 'x' }, 400);
+      expect(form.valid).toBe(true);
+      page.save();
+      const body = await answer('/questions/save', {});
+      expect(body.get('user_id')).toBe('7');
+      expect(JSON.parse(body.get('questions') ?? '')).toEqual([
+        { question_id: 2, answers: null },
+        { question_id: 3, answers: [32] },
+        { question_id: 4, answer_id: 41, answers: null },
+      ]);
+      expect(router.url).toBe(end);
+    },
+  );
 
-  it('asks nobody twice', async () => {
+  it('skips the questions if they are answered', async () => {
     const { network, router } = await open(true);
     network.expectNone(({ url }) => url.endsWith('/questions/register'));
     expect(router.url).toBe('/home-connected');

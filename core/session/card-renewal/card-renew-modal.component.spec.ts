@@ -31,7 +31,7 @@ describe('DefaultCardRenewModalComponent', () => {
       { renewtoken: 'renew', alert: 'Expired' },
       { number: '42', renewtoken: 'renew' },
     ],
-  ])('hands the new session over: %j', async (data, request) => {
+  ])('returns the new session: %j', async (data, request) => {
     const user = { id: 7 };
     updateCard.mockReturnValue(of({ user, token: 'jwt', message: 'Welcome back' }));
     const dialog = open(data);
@@ -56,7 +56,7 @@ describe('DefaultCardRenewModalComponent', () => {
   it.each([
     [{ code: 2, message: 'Unknown card' }, 'Unknown card'],
     [null, 'app.error.ws_unknown'],
-  ])('says why a number was refused: %j', async (error, words) => {
+  ])('shows why a number is refused: %j', async (error, words) => {
     updateCard.mockReturnValue(throwError(() => new HttpErrorResponse({ error })));
     const dialog = open({});
     dialog.form.setValue({ number: '42' });

@@ -9,7 +9,7 @@ import { AutologService } from './autolog.service';
 import { LoginCheckFailure } from '../login.actions';
 import { startSession } from '../session.testing';
 
-describe('links that sign in at sibling sites', () => {
+describe('links with sign-in to other sites', () => {
   beforeEach(() => void vi.useFakeTimers());
   afterEach(() => void vi.useRealTimers());
 
@@ -34,7 +34,7 @@ describe('links that sign in at sibling sites', () => {
     return { seen, session, signIn };
   };
 
-  it('come with a member and go with him, even when the next one gets none', async () => {
+  it('are loaded at sign-in and cleared at sign-out', async () => {
     const { seen, session, signIn } = start({ vorlpassUrl: 'https://pass.test' });
     (await signIn('k/ey')).flush({ links: { vensaCart: 'https://tickets.test/cart' } });
     await vi.advanceTimersByTimeAsync(0);
@@ -50,7 +50,7 @@ describe('links that sign in at sibling sites', () => {
     expect(seen()).toEqual([null, 'https://pass.test/nl/autologin/other/42?state=homeConnected']);
   });
 
-  it('are left out where the deployment names no pass site', async () => {
+  it('are null without a configured site', async () => {
     const { seen, signIn } = start();
     (await signIn('key')).flush({});
     await vi.advanceTimersByTimeAsync(0);

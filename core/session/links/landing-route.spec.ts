@@ -1,6 +1,6 @@
 import { getRouteFromPayload } from './landing-route';
 
-describe('the page that a sign-in link names', () => {
+describe('target of a sign-in link', () => {
   const list = { 'categories.selection_selectionId': '11', 'categories.selection_categoryId': '2' };
 
   it.each<[state: string | null, data: Record<string, string>, page: string, query?: object]>([

@@ -65,7 +65,7 @@ describe('sign-in links', () => {
     ['newsletter', newsletter, { token: live, user }, [arrived, '[Tracking] Send Track']],
     ['magic', simple, { token: live, user }, [arrived, '[Tracking] Send Track']],
     ['teaser', teaser, { token: live, user }, [arrived, '[Lang] Set Lang']],
-  ])('a good %s link signs in and leads to its page', async (_, action, answer, after) => {
+  ])('a valid %s link signs in and opens its target', async (_, action, answer, after) => {
     const { heard, router, storage, user } = await open(action, answer);
     expect(user().loggedIn).toBe(true);
     expect(storage.items.get(JWT_KEY)).toBe(user().jwt);
@@ -93,7 +93,7 @@ describe('sign-in links', () => {
     ['newsletter link of somebody barred', newsletter, barred, undefined, 'invalid-external-state'],
     ['magic link that is used up', simple, null, expired],
     ['teaser link without a member', teaser, { token: live }, 'ZELBO.teaser.error.token'],
-  ])('a %s lets nobody in', async (_, action, answer, told, error) => {
+  ])('a %s does not sign in', async (_, action, answer, told, error) => {
     const { alert, router, storage, user } = await open(action, answer);
     expect(user()).toMatchObject({ loginChecked: true, loggedIn: false });
     expect(user().jwt ?? null).toBeNull();
@@ -105,7 +105,7 @@ describe('sign-in links', () => {
   it.each([
     ['autologin', AutoLogin({ jwt: firstTime, state, data }), undefined],
     ['one-time', otp, { content: { token: firstTime, user } }],
-  ])('an %s link first asks new members who they are', async (_, action, answer) => {
+  ])('an %s link first opens the form for new members', async (_, action, answer) => {
     const { router, storage, user } = await open(action, answer);
     expect(router.url).toBe(FIRST_FORM);
     // The form needs the token, which is not stored.
@@ -113,7 +113,7 @@ describe('sign-in links', () => {
     expect(storage.items.has(JWT_KEY)).toBe(false);
   });
 
-  it('leads back to the page asked for before, once', async () => {
+  it('opens the stored URL once', async () => {
     const { router, storage, store, network } = await open(simple, null);
     storage.items.set(RedirAfterLogin.Key, '/fr/contact?a=b%3Dc');
     store.dispatch(simple);
@@ -131,7 +131,7 @@ describe('sign-in links', () => {
       '04/03/2026',
     ],
     ['the record that follows', simple, { token: live }, undefined],
-  ])('learns from %s when the member last came', async (_, link, answer, lastLogin) => {
+  ])('reads the last sign-in from %s', async (_, link, answer, lastLogin) => {
     const { storage, store, network } = await open(simple, null);
     storage.items.set('lastLogin', 'somebody else');
     store.dispatch(link);
@@ -140,7 +140,7 @@ describe('sign-in links', () => {
     expect(storage.items.get('lastLogin')).toBe(lastLogin);
   });
 
-  it('hands on what a newsletter link says about the card', async () => {
+  it('publishes the card notice of a newsletter link', async () => {
     const renew = { step: 'alerting-must-renew' };
     await open(newsletter, { token: live, user: { ...user, renew } });
     expect(TestBed.inject(CardRenewService).displayCardRenewModal$.value).toEqual(renew);

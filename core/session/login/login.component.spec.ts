@@ -63,7 +63,7 @@ describe('DefaultLoginComponent', () => {
     session.heard();
   });
 
-  it('can be sent again when the dialog about an expired card was closed', async () => {
+  it('can be sent again after the renewal dialog is closed', async () => {
     signIn();
     await giveToken('human');
     const message_code = 'user.error.invalid_credentials';
@@ -72,7 +72,7 @@ describe('DefaultLoginComponent', () => {
     expect([page.signIn.error(), loginForm().valid]).toEqual([`ZELBO.${message_code}`, true]);
   });
 
-  it('sends nothing from a form that is not complete', () => {
+  it('does not send incomplete forms', () => {
     signIn({ ...member, _username: 'lotte' });
     page.onCheckCardFormSubmitted();
     expect([page.signIn.busy(), page.cardCheck.busy(), token$.observed]).toEqual(
@@ -80,7 +80,7 @@ describe('DefaultLoginComponent', () => {
     );
   });
 
-  it('signs in with what the form holds when the token comes', async () => {
+  it('signs in with the values at the time of the captcha token', async () => {
     signIn();
     loginForm().patchValue({ _password: 'corrected' });
     await giveToken('human');
@@ -95,7 +95,7 @@ describe('DefaultLoginComponent', () => {
     [{ message_code: 'user.error.invalid_credentials' }, 'ZELBO.user.error.invalid_credentials'],
     [{ message: 'Too many attempts' }, 'Too many attempts'],
     [null, UNKNOWN],
-  ])('says why a sign-in failed: %j', async (answer, error) => {
+  ])('shows why a sign-in failed: %j', async (answer, error) => {
     signIn();
     await giveToken('human');
     session.store.dispatch(LoginFailure(answer));
@@ -115,7 +115,7 @@ describe('DefaultLoginComponent', () => {
     expect(page.deactivateUser()).toBe(true);
   });
 
-  it('puts an e-mail address in order once the member stops typing', () => {
+  it('normalizes the e-mail address after a pause', () => {
     vi.useFakeTimers();
     loginForm().setValue({ ...member, _username: ' Lotte@Example.com ' });
     vi.advanceTimersByTime(299);

@@ -66,7 +66,7 @@ describe('signing in with a password', () => {
     [{ message_code: 'user.error.blocked', code: 2 }, 200, 'user.error.blocked'],
     [{ message: 'Sorry', renew: { renewtoken: 'k3y' } }, 401, { message: 'Sorry' }],
     [null, 500, 500],
-  ])('tells the form and the tracker of a refusal: %o (%i)', async (body, status, told) => {
+  ])('reports a refusal to the form and the tracker: %o (%i)', async (body, status, told) => {
     const { store, answer, actions, storage, user } = start();
     store.dispatch(Login(request));
     answer(body, status);
@@ -95,7 +95,7 @@ describe('signing in with a password', () => {
     [{ step: 'must-renew' }, 403, { step: 'must-renew' }],
     [{ step: 'alerting-must-renew' }, 200, { step: 'alerting-must-renew' }],
     [false, 200, null],
-  ])('hands on what the API says about the card: %o', async (renew, status, notice) => {
+  ])('publishes the notice about the card: %o', async (renew, status, notice) => {
     const { store, answer } = start();
     store.dispatch(Login(request));
     answer({ ...success, renew }, status);
@@ -106,7 +106,7 @@ describe('signing in with a password', () => {
   it.each([
     ['nl', '/nl/home-connected'],
     [undefined, '/fr/home-connected'],
-  ])('a renewed card opens the home of a member who speaks %s', async (lang_code, home) => {
+  ])("after a card renewal opens the member's home (language: %s)", async (lang_code, home) => {
     const { store, heard, storage } = start();
     store.dispatch(AfterRenewLogin({ jwt: token, user: { id: 7, lang_code } }));
     await settle();

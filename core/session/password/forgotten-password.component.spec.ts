@@ -4,7 +4,7 @@ import { LoginCheckFailure } from '../login.actions';
 import { settle, startSession } from '../session.testing';
 import { DefaultForgottenPasswordComponent } from './forgotten-password.component';
 
-it('gives the captcha token to the form that asked last, once', async () => {
+it('passes the captcha token to the last submitted form, once', async () => {
   const { network, store } = startSession([]);
   store.dispatch(LoginCheckFailure());
   const captcha = TestBed.inject(ReCaptchaService);

@@ -14,7 +14,7 @@ const user = { id: 7 };
 const newCustomer = { token, user, askCguUser: true, otherIdToUse: 1, pocInternalIdToUse: 2 };
 const sso = (name: string) => `ZELBO.home.sso.error.${name}`;
 
-describe('the way back from the identity provider', () => {
+describe('single sign-on callback', () => {
   const start = async (query: string, termsOf?: 'programme') => {
     const session = startSession([OAuthLoginEffect], {
       oauth_quvo_state: 'mine',
@@ -43,7 +43,7 @@ describe('the way back from the identity provider', () => {
     return { ...session, alert, answer, router };
   };
 
-  it('signs the member in, and forgets the attempt', async () => {
+  it('signs in and removes the stored attempt', async () => {
     const { answer, heard, router, storage, user: session } = await start('state=mine');
     await answer({ token, user });
     expect(session()).toMatchObject({ loggedIn: true, jwt: token, user });
@@ -84,7 +84,7 @@ describe('the way back from the identity provider', () => {
     [null, 200, 'bad_configuration', '/fr'],
     [{ message_code: 'user.circuit.breaker.sso.exception' }, 503, 'open_circuit_breaker', '/fr'],
     [null, 500, 'connection_failed', '/fr'],
-  ])('the answer %o (%i) says "%s" and leads to %s', async (body, status, text, page) => {
+  ])('the response %o (%i) shows "%s" and opens %s', async (body, status, text, page) => {
     const { alert, answer, router, storage, user: session } = await start('state=mine');
     await answer(body, status);
     expect(alert.mock.calls).toEqual(text ? [[sso(text)]] : []);
@@ -99,7 +99,7 @@ describe('the way back from the identity provider', () => {
     [{ isUpToDate: false }, 200, '/fr/accept-cgu'],
     [{ isUpToDate: true }, 200, '/fr/home-connected'],
     [null, 500, '/fr/home-connected'],
-  ])('after the terms %o (%i) comes %s', async (terms, status, page) => {
+  ])('with the terms %o (%i) opens %s', async (terms, status, page) => {
     const { answer, network, router } = await start('state=mine', 'programme');
     await answer({ token, user });
     network

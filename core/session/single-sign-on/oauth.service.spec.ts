@@ -20,7 +20,7 @@ describe('single sign-on', () => {
     return { ask, service: TestBed.inject(OAuthService), storage };
   };
 
-  it('begins each attempt with new secrets, which come back with the code', async () => {
+  it('sends new random values for each attempt, and again with the code', async () => {
     const { ask, service } = start();
     const begin = () =>
       ask(service.getAuthorizationRequestLink(), 'get_login_url', { url: 'https://id.test' });
@@ -42,7 +42,7 @@ describe('single sign-on', () => {
     expect(exchange.sent).toEqual({ code: 'C', state, nonce, redirectUri, apikey: 'sample-key' });
   });
 
-  it('keeps what the registration needs until the member has joined', async () => {
+  it('stores the data for the registration', async () => {
     const { service, storage } = start();
     const terms = { otherIdToUse: 'CL-1', askCguUser: true, siret: '0459', otherState: true };
     await firstValueFrom(service.saveTerms(terms));
@@ -52,7 +52,7 @@ describe('single sign-on', () => {
     expect([...storage.items.keys()].sort()).toEqual(['userExternalState', 'userOtherState']);
   });
 
-  it('knows no way out where the provider has none', async () => {
+  it('returns no sign-out URL if the provider has none', async () => {
     const { ask, service } = start();
     const { result, sent } = await ask(service.getLogoutUrl(''), 'get_logout_url', null);
     expect(result).toBeUndefined();

@@ -32,7 +32,7 @@ describe('TeaserService', () => {
     ['partner', 'partner/check_preview_token', null, '/'],
     ['home', null, null, '/'],
     ['store-locator', null, null, '/store-locator'],
-  ])('opens the page of a link to "%s"', async (target, path, answer, address) => {
+  ])('opens the target "%s"', async (target, path, answer, address) => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const { network, store } = startSession([]);
     store.dispatch(LoginCheckFailure());
@@ -43,7 +43,7 @@ describe('TeaserService', () => {
     network.verify();
   });
 
-  it('opens a category in the catalogue where the programme has one', async () => {
+  it('opens categories in the catalogue if the programme has one', async () => {
     const { network, store } = startSession([]);
     store.dispatch(LoginCheckFailure());
     TestBed.inject(SettingsService).setSetting({

@@ -30,7 +30,7 @@ describe('CguGuard', () => {
     [{ isUpToDate: true }, 'true'],
     [{ isUpToDate: false }, '/accept-cgu'],
     [{}, 'false'],
-  ])('after the answer %o says %s', (status, expected) => {
+  ])('with the status %o returns %s', (status, expected) => {
     const answers = ask(true);
     TestBed.inject(HttpTestingController)
       .expectOne('http://api.test/fr/sample-key/cgu/verify')
@@ -38,7 +38,7 @@ describe('CguGuard', () => {
     expect(answers).toEqual([expected]);
   });
 
-  it('asks nobody in a programme without such terms', () => {
+  it('allows everyone if the programme has no terms', () => {
     expect(ask(false)).toEqual(['true']);
     TestBed.inject(HttpTestingController).verify();
   });

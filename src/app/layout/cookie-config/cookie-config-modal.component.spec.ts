@@ -64,7 +64,7 @@ describe('CookieConfigModalComponent', () => {
   };
   const stateOf = (type: string) => TestBed.inject(CookieService).findStateByType(type);
 
-  it('holds a member until they have chosen, and refuses what is not ticked', async () => {
+  it('cannot be closed without a decision, and refuses unticked groups', async () => {
     await start([consent(1, 'mtm', true), consent(2, 'hotjar', null), consent(3, 'google', null)]);
     await opened();
     document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', keyCode: 27 }));
@@ -87,7 +87,7 @@ describe('CookieConfigModalComponent', () => {
     ]);
   });
 
-  it('ticks a group only when all of it is accepted, and puts it back when nothing is saved', async () => {
+  it('ticks completely accepted groups, and discards unsaved changes', async () => {
     await start([consent(2, 'hotjar', { [ANNA]: true }), consent(3, 'youtube', { [ANNA]: false })]);
     expect(dialog()).toBeNull();
     await open('complete');
@@ -99,7 +99,7 @@ describe('CookieConfigModalComponent', () => {
     expect(stateOf('youtube')).toEqual({ [ANNA]: false });
   });
 
-  it('goes with the session', async () => {
+  it('closes at sign-out', async () => {
     await start([consent(2, 'hotjar', null)]);
     await opened();
     session.store.dispatch(LogoutSuccess());
@@ -107,7 +107,7 @@ describe('CookieConfigModalComponent', () => {
     await closed();
   });
 
-  it('lets a visitor read, choose nothing, and leave', async () => {
+  it('shows visitors a text without settings', async () => {
     await start([consent(2, 'hotjar', null)], false);
     TestBed.inject(CookieService).openSettings();
     await opened();

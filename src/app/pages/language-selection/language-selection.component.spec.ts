@@ -32,14 +32,14 @@ describe('LanguageSelectionComponent', () => {
     TestBed.inject(ScannedActionsSubject).subscribe((action) => dispatched.push(action));
   });
 
-  it('leads on to the home of a known language', async () => {
+  it('redirects to the home of a known language', async () => {
     const { buttons } = await open();
     TestBed.inject(Store).dispatch(SetLangSuccess(french));
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/fr'));
     expect(buttons()).toEqual([]);
   });
 
-  it('offers Dutch, then French, and names the programme’s other sites with the choice', async () => {
+  it('offers Dutch and French, and passes the programme’s other sites', async () => {
     const { fixture, buttons } = await open();
     expect(buttons()).toEqual([]);
 
@@ -60,7 +60,7 @@ describe('LanguageSelectionComponent', () => {
     expect(dispatched.at(-1)).toEqual(ChangeLang({ language: dutch, brothers }));
   });
 
-  it('lets the visitor choose even when the programme never answers', async () => {
+  it('works if the programme is not loaded', async () => {
     const { fixture, buttons } = await open();
     TestBed.inject(Store).dispatch(SetLangFailure());
     await fixture.whenStable();
