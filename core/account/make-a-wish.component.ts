@@ -24,7 +24,7 @@ import { wishForm, wishOf } from './wish-form';
 
 const STORAGE_KEY = 'makeAWish';
 /** Devices that can take a photo of the partner */
-const CAMERAS = ['iphone', 'ipad', 'android mobile', 'android tablet', 'windows phone'];
+const CAMERA_DEVICES = ['iphone', 'ipad', 'android mobile', 'android tablet', 'windows phone'];
 
 /**
  * Recommends a partner that the programme does not have yet. The input of a teaser visitor is stored on the
@@ -49,7 +49,7 @@ export class DefaultMakeAWishComponent {
   private readonly isTeaser = this.store.selectSignal(selectUserTeaser);
 
   protected readonly sending = formSending();
-  protected readonly hasCameraAndGPS = CAMERAS.includes(
+  protected readonly hasCameraAndGPS = CAMERA_DEVICES.includes(
     inject(ResponsiveService).standardDevice() ?? '',
   );
 
@@ -75,7 +75,7 @@ export class DefaultMakeAWishComponent {
       ),
       take(1),
       switchMap(async ([module, rules]) =>
-        wishForm(await this.takeTypedWish(), rules, !module?.['no_adress']),
+        wishForm(await this.restoreInput(), rules, !module?.['no_adress']),
       ),
     ),
   );
@@ -141,7 +141,7 @@ export class DefaultMakeAWishComponent {
   }
 
   /** Restores the input from before the sign-in. A teaser visitor's stays stored. */
-  private async takeTypedWish(): Promise<Partial<Wish> | null> {
+  private async restoreInput(): Promise<Partial<Wish> | null> {
     const typed = await this.storage.getItem<Partial<Wish>>(STORAGE_KEY).catch(() => null);
     if (!this.isTeaser()) void this.storage.removeItem(STORAGE_KEY).catch(() => undefined);
     return typed;

@@ -8,7 +8,7 @@ import { GetUserSuccess, MemberArrived, type WayIn } from '../session/user.actio
 import { OptInPromptsService } from './opt-in-prompts.service';
 
 /** Sign-ins after which the consent dialog may open */
-const ASKED: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
+const WAYS_WITH_DIALOG: readonly WayIn[] = ['password', 'autologin', 'one-time-link'];
 
 /** Decides when the consent banner and dialog show. */
 @Injectable()
@@ -22,7 +22,7 @@ export class OptInEffect {
     () =>
       this.actions$.pipe(
         ofType(MemberArrived),
-        filter(({ payload: { way } }) => ASKED.includes(way)),
+        filter(({ payload: { way } }) => WAYS_WITH_DIALOG.includes(way)),
         switchMap(() => this.modules.checkModulesEnabled(['opt_in_modal'])),
         tap((isWanted) => this.prompts.displayOptInModal$.next(isWanted)),
       ),

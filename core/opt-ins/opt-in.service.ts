@@ -34,7 +34,7 @@ import type { AuthenticatedUser } from '../session/user.model';
 import { selectJwt } from '../session/user.selectors';
 
 /** Timeout of a save, in milliseconds: later saves wait for it. */
-const PATIENCE = 30_000;
+const SAVE_TIMEOUT = 30_000;
 
 /** An opt-in of the programme */
 export interface OptIn {
@@ -74,10 +74,10 @@ export class OptInService {
   private readonly store = inject(Store);
 
   private readonly saves = new Subject<Observable<unknown>>();
-  private readonly unsaved = signal(0);
+  private readonly pendingSaves = signal(0);
 
   /** While a save is pending, lists from the API may be out of date. */
-  readonly isSaving = computed(() => this.unsaved() > 0);
+  readonly isSaving = computed(() => this.pendingSaves() > 0);
 
   constructor() {
     this.store
@@ -85,7 +85,7 @@ export class OptInService {
       .pipe(
         // Drops the queue with the session: its saves must not reach the next member.
         switchMap(() => {
-          this.unsaved.set(0);
+          this.pendingSaves.set(0);
           return this.saves.pipe(concatMap((save$) => save$));
         }),
       )
@@ -114,7 +114,7 @@ export class OptInService {
     const fields = optIns
       .filter(({ accepted }) => accepted === true)
       .map(({ id }, place) => [`optins[${place}]`, id]);
-    return this.inTurn(
+    return this.enqueue(
       this.api.post('/:apiKey/optins/user', Object.fromEntries(fields), asAccepted),
     );
   }
@@ -123,7 +123,7 @@ export class OptInService {
     optIns: readonly Pick<PointOfContactOptIn, 'code' | 'was_accepted'>[],
   ): Observable<ApiAnswer> {
     const fields = optIns.map(({ code, was_accepted }) => [`poc_opt_in_${code}`, was_accepted]);
-    return this.inTurn(
+    return this.enqueue(
       this.api.post('/:apiKey/optins/poc', Object.fromEntries(fields), asAccepted),
     );
   }
@@ -151,26 +151,26 @@ export class OptInService {
 
   /** The answer is the updated member record, which replaces the one in the store. */
   private saveMember(path: string, fields: object | null): Observable<AuthenticatedUser> {
-    return this.inTurn(
+    return this.enqueue(
       this.api
         .post(path, fields, asContent(asRecord<AuthenticatedUser>()))
         .pipe(tap((member) => this.store.dispatch(GetUserSuccess(member)))),
     );
   }
 
-  private inTurn<Answer>(request$: Observable<Answer>): Observable<Answer> {
+  private enqueue<Answer>(request$: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const answer$ = new ReplaySubject<Answer>(1);
-      this.unsaved.update((count) => count + 1);
+      this.pendingSaves.update((count) => count + 1);
       this.saves.next(
         request$.pipe(
-          timeout(PATIENCE),
+          timeout(SAVE_TIMEOUT),
           tap({
             next: (answer) => answer$.next(answer),
             error: (error: unknown) => answer$.error(error),
           }),
           catchError(() => EMPTY),
-          finalize(() => this.unsaved.update((count) => count - 1)),
+          finalize(() => this.pendingSaves.update((count) => count - 1)),
         ),
       );
       return answer$;

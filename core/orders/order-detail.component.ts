@@ -19,7 +19,7 @@ import { CartHistoricState } from '../checkout/cart-historic.model';
 import { FileService } from '../native/file.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { pageRecord } from '../screens/page-record';
-import { papersOf } from './order-papers';
+import { documentsOf } from './order-documents';
 import { OrderType, type OrderV2, type OrderV2Item } from './order.model';
 import { OrderV2Service } from './order-v2.service';
 import { OrderService } from './order.service';
@@ -49,9 +49,9 @@ export class DefaultAccountOrderDetailComponent {
     address$: inject(ActivatedRoute).paramMap,
     load: (address) => this.getOrder(address.get('orderType'), address.get('orderId')),
   });
-  protected readonly papers = computed(() => {
+  protected readonly documents = computed(() => {
     const order = this.orderV2.record();
-    return order && papersOf(order);
+    return order && documentsOf(order);
   });
 
   private readonly order$ = toObservable(this.orderV2.record);

@@ -15,7 +15,7 @@ import { RewardPointsService, type RewardPointsHistoryItem } from './reward-poin
 const PAGE_SIZE = 10;
 
 /** An entry with more than two reasons shows two of them until the member expands it. */
-export interface FoldedHistoryItem extends RewardPointsHistoryItem {
+export interface CollapsibleHistoryItem extends RewardPointsHistoryItem {
   showMore?: boolean;
   /** Length of the collapsed title */
   sliceIndex?: number;
@@ -23,7 +23,7 @@ export interface FoldedHistoryItem extends RewardPointsHistoryItem {
   sizeMore?: number;
 }
 
-function fold(item: RewardPointsHistoryItem): FoldedHistoryItem {
+function collapse(item: RewardPointsHistoryItem): CollapsibleHistoryItem {
   const separators = [...item.title.matchAll(/ - /g)].map(({ index }) => index);
   return separators.length < 2
     ? item
@@ -48,7 +48,7 @@ export class DefaultAccountPointHistoricComponent {
 
   protected readonly history = pageRecord({
     address$: of(null),
-    load: () => this.rewardPoints.getHistoric().pipe(map((items) => items.map(fold))),
+    load: () => this.rewardPoints.getHistoric().pipe(map((items) => items.map(collapse))),
   });
   private readonly items = linkedSignal(() => this.history.record() ?? []);
   private readonly start = signal(0);

@@ -23,7 +23,7 @@ const ACCOUNT_PAGES: readonly string[] = [
 ] satisfies PageKey[];
 
 /** Whether a page shows a hint. Hints of a partner list also show in the whole catalogue. */
-export function isHiddenOn({ key, slug, listId }: OpenPage, { location }: SurveyHint): boolean {
+export function isShownOn({ key, slug, listId }: OpenPage, { location }: SurveyHint): boolean {
   const { state, param } = location ?? {};
   switch (state) {
     case 'homeConnected':

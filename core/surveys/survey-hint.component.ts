@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { CURRENT_URL } from '../addresses/current-url';
 import { PartnerService } from '../partners/partner.service';
 import { PartnersListService } from '../partners/partners-list.service';
-import { isHiddenOn, type OpenPage } from './hint-hunt';
+import { isShownOn, type OpenPage } from './hint-hunt';
 import { AnswerSurveyQuestion } from './survey.actions';
 import type { SurveyHint } from './survey.model';
 import { selectHintHunt } from './survey.selectors';
@@ -51,7 +51,7 @@ export class DefaultSurveyHintComponent {
   protected readonly isFoundTextDisplayed = computed(() => this.found() !== null);
 
   protected readonly hint = computed(() => {
-    const isHere = (hint: SurveyHint) => !hint.answered && isHiddenOn(this.page(), hint);
+    const isHere = (hint: SurveyHint) => !hint.answered && isShownOn(this.page(), hint);
     return this.found() ?? Object.values(this.survey()?.hints ?? {}).find(isHere);
   });
 

@@ -41,7 +41,7 @@ import { selectCurrentSurvey } from './survey.selectors';
 import { SurveyService } from './survey.service';
 
 /** Sign-ins without a survey. After a registration, `MemberWelcomed` requests it. */
-const SPARED: readonly WayIn[] = ['teaser', 'registration'];
+const WAYS_WITHOUT_SURVEY: readonly WayIn[] = ['teaser', 'registration'];
 
 /** Requests the survey after a sign-in, and saves every step of it. */
 @Injectable()
@@ -55,7 +55,7 @@ export class SurveyEffect {
   readonly arrival$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MemberArrived),
-      filter(({ payload: { way } }) => !SPARED.includes(way)),
+      filter(({ payload: { way } }) => !WAYS_WITHOUT_SURVEY.includes(way)),
       map(() => GetCurrentSurvey()),
     ),
   );

@@ -144,7 +144,7 @@ export class SurveyService {
     const isDue = immediate || (nb_page_before === 0 && should_show);
     const moment$: Observable<unknown> = isDue
       ? of(null)
-      : pagesFromNow(this.router, nb_page_before);
+      : afterNavigations(this.router, nb_page_before);
     const over$ = this.store
       .select(selectSurvey)
       .pipe(filter((state) => !state.currentSurveyChecked || !isOpen(state, survey)));
@@ -229,7 +229,7 @@ export class SurveyService {
 }
 
 /** Emits once after this number of navigations. */
-const pagesFromNow = (router: Router, count: number) =>
+const afterNavigations = (router: Router, count: number) =>
   count > 0 ? openedPages(router).pipe(skip(count - 1), take(1)) : EMPTY;
 
 /** Whether the survey is still current and not finished. */

@@ -10,7 +10,7 @@ import { DocumentFailedComponent } from '../states/document-failed.component';
  * document.
  */
 @Component({
-  selector: 'app-paper-link',
+  selector: 'app-document-link',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DocumentFailedComponent, IconComponent, TakesFocusDirective, TextDirective],
   template: `
@@ -50,7 +50,7 @@ import { DocumentFailedComponent } from '../states/document-failed.component';
     }
   `,
 })
-export class PaperLinkComponent {
+export class DocumentLinkComponent {
   readonly document = input.required<DocumentLink>();
   /** Text key of the label */
   readonly text = input.required<string>();

@@ -1,4 +1,4 @@
-import { papersOf } from './order-papers';
+import { documentsOf } from './order-documents';
 
 const cta = 'ZELBO.orders.detail.cta.';
 
@@ -12,7 +12,7 @@ describe('documents of an order', () => {
     ['vensa', 0, 'download_invoice', true, null],
     ['vensa', 6, 'download_invoice', true, null],
   ] as const)('%s in state %s', (shop, state, invoice, hasTickets, line) => {
-    expect(papersOf({ shop, state })).toEqual({
+    expect(documentsOf({ shop, state })).toEqual({
       invoiceKey: invoice && cta + invoice,
       hasTickets,
       lineKey: line && cta + line,

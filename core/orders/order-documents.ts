@@ -1,7 +1,7 @@
 import { CartHistoricState } from '../checkout/cart-historic.model';
 import { OrderType, type OrderV2 } from './order.model';
 
-export interface OrderPapers {
+export interface OrderDocuments {
   /** Text key of the invoice button; null without an invoice */
   invoiceKey: string | null;
   hasTickets: boolean;
@@ -16,7 +16,7 @@ const lineKeys: Partial<Record<CartHistoricState, string>> = {
 };
 
 /** The documents of an order, by its state. Orders of the ticket shop are always paid. */
-export function papersOf({ shop, state }: Pick<OrderV2, 'shop' | 'state'>): OrderPapers {
+export function documentsOf({ shop, state }: Pick<OrderV2, 'shop' | 'state'>): OrderDocuments {
   const invoiceKey = 'ZELBO.orders.detail.cta.download_invoice';
   if (shop === OrderType.Vensa) return { invoiceKey, hasTickets: true, lineKey: null };
   return {
