@@ -12,7 +12,7 @@ import type { Category, PartnersList } from '../partners/category.model';
 import { ResponsiveService } from '../device/responsive.service';
 import { SettingsService } from '../programme/settings.service';
 
-/** What stands at the head of a category or a partners list. */
+/** The banner of a category or a partners list. */
 @Component({
   selector: 'core-banner',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,10 +25,10 @@ export class DefaultBannerComponent {
   readonly partnersList = input<PartnersList>();
   readonly name = input<string>();
   readonly titleTmpl = input<TemplateRef<unknown>>();
-  /** Which of the programme's pictures belong here. */
+  /** Key in the programme's `images` */
   readonly type = input<string>();
 
-  /** A kind without pictures leaves those of the last one. */
+  /** A type without images keeps the previous ones. */
   protected readonly programImages = toSignal(
     toObservable(this.type).pipe(
       switchMap((type) =>

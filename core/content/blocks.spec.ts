@@ -12,7 +12,7 @@ import { DefaultBannerComponent } from './banner.component';
 import { DefaultInstagramListComponent } from './instagram-list.component';
 import { DefaultVideoAccessComponent } from './video-access.component';
 
-// A client's blocks, which may use every member of the platform's.
+// Subclasses give the tests access to protected members.
 
 @Component({ selector: 'app-feed', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class FeedComponent extends DefaultInstagramListComponent {
@@ -41,7 +41,7 @@ function publish(definition: Partial<ProgramDefinition>) {
 }
 
 describe('Social feed', () => {
-  it('follows the programme, and only its latest word', () => {
+  it('cancels the request of an earlier programme setting', () => {
     const { network, store } = startSession([]);
     store.dispatch(LoginCheckFailure());
     const feed = TestBed.createComponent(FeedComponent).componentInstance;
@@ -78,7 +78,7 @@ describe('Video', () => {
 });
 
 describe('Banner', () => {
-  it('shows the pictures of its kind, and keeps them for a kind that has none', async () => {
+  it('shows the images of its type, and keeps them for a type without images', async () => {
     TestBed.configureTestingModule({
       providers: [{ provide: ResponsiveService, useValue: { size: () => 'xs' } }],
     });

@@ -59,7 +59,6 @@ export class DefaultContactFormComponent {
     });
   }
 
-  /** Programmes without reasons ask for none. */
   protected removeSuggestionReasonIfNull(): void {
     if (this.suggestionProgramReasons().length) return;
     this.form.controls.suggestion.removeControl('suggestionProgramReason');

@@ -4,10 +4,9 @@ import { asAccepted, asList, asRecord, asText } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { ProgrammeApi } from '../api/programme-api';
 
-/** Why somebody may write to the programme. */
 export interface SuggestionProgramReason {
   id: string;
-  /** The label is a key of the catalogue, or a text as it stands. */
+  /** The label is a key of the text catalogue, or plain text. */
   suggestion_reason: { label?: string | null };
 }
 

@@ -1,7 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { linksInNewTab } from './page-links';
 
-/** `[innerHTML]="offer.terms | externalLinkInString"`: its links open in a new tab. */
+/** Makes the links of a text open in a new tab: `[innerHTML]="offer.terms | externalLinkInString"`. */
 @Pipe({ name: 'externalLinkInString' })
 export class ExternalLinkInStringPipe implements PipeTransform {
   transform(markup: string): string {

@@ -11,7 +11,7 @@ import { AlertService } from '../screens/alerts/alert.service';
 import { SettingsService } from '../programme/settings.service';
 import { DefaultHomeComponent } from './home.component';
 
-/** A client's home, which may use every member of the platform's. */
+/** Gives the tests access to protected members. */
 @Component({
   selector: 'app-home',
   template: '',
@@ -48,7 +48,7 @@ describe('DefaultHomeComponent', () => {
   }
   const open = () => TestBed.createComponent(HomeComponent).componentInstance;
 
-  it('forgets the member before it asks for the identity provider', async () => {
+  it('signs the member out before it requests the address of the identity provider', async () => {
     const session = start(
       { isDirectLoginSSO: true },
       { [JWT_KEY]: memberToken(), user: JSON.stringify({ id: 7 }) },
@@ -86,7 +86,7 @@ describe('DefaultHomeComponent', () => {
     expect(show.mock.calls).toEqual(alert ? [[alert]] : []);
   });
 
-  it('keeps the last failure of a sign-in', () => {
+  it('keeps the error code of the address', () => {
     start({});
     const home = open();
     expect(home.state().error).toBe(null);
@@ -95,7 +95,7 @@ describe('DefaultHomeComponent', () => {
     expect(home.state().error).toBe('not-authorized');
   });
 
-  it('knows of the campaign for visitors and of partners to show them', async () => {
+  it('reads the covering for visitors, and whether there are partners to show', async () => {
     const session = start({});
     const now = Date.now();
     const loggedOut = {

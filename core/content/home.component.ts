@@ -19,7 +19,7 @@ import { SsoStartService } from '../session/single-sign-on/sso-start.service';
 import { isCoveringInForce } from '../screens/covering';
 import { SettingsService } from '../programme/settings.service';
 
-/** What visitors see first. A route may have it lead straight to the identity provider. */
+/** The public home. With the route data `isDirectLoginSSO` it opens the identity provider at once. */
 @Component({
   selector: 'core-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +34,7 @@ export class DefaultHomeComponent {
   private readonly sso = inject(SsoStartService);
   private readonly store = inject(Store);
 
-  /** Why the last sign-in failed: the code that it left in the address. */
+  /** Error code of a failed sign-in, from the address */
   protected readonly error = toSignal<string | null, null>(
     this.route.queryParamMap.pipe(
       filter((query) => query.has('error')),
@@ -49,7 +49,7 @@ export class DefaultHomeComponent {
     this.minute();
     return isCoveringInForce(this.program()?.webSettings.covering?.loggedOut);
   });
-  /** Whether the programme lets visitors see some of its partners. */
+  /** The programme has partners to show to visitors. */
   protected readonly hasTeasingUnconnected = signal(false);
 
   constructor() {
@@ -57,11 +57,11 @@ export class DefaultHomeComponent {
     this.getTeasingUnconnected();
   }
 
-  /** Leaves for the identity provider's sign-in page. */
+  /** Opens the identity provider's sign-in page. */
   protected loginSso(isDirectLoginSSO = false): void {
     from(this.authentication.endEverySession())
       .pipe(
-        // The site, too, has to forget an earlier member: requests would go on carrying that token.
+        // Updates the store: otherwise requests would still carry the old token.
         tap(() => this.store.dispatch(LoginCheck())),
         switchMap(() => this.sso.leave(isDirectLoginSSO)),
         takeUntilDestroyed(this.destroyRef),

@@ -4,7 +4,7 @@ import { map, of, switchMap, tap } from 'rxjs';
 import { SettingsService } from '../programme/settings.service';
 import { InstagramService } from './instagram.service';
 
-/** What the programme posts on its social network, where it has one. */
+/** The programme's latest posts on its social network. */
 @Component({
   selector: 'core-instagram-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -13,7 +13,7 @@ import { InstagramService } from './instagram.service';
 export class DefaultInstagramListComponent {
   private readonly feed = inject(InstagramService);
 
-  /** The programme's own switch: anything truthy. */
+  /** The programme's `instagram` value: any truthy value turns the feed on. */
   protected readonly shouldShow = signal<unknown>(false);
   protected readonly timelineMedias = signal<unknown>([]);
 

@@ -6,7 +6,6 @@ import { ProgrammeApi } from '../api/programme-api';
 export class InstagramService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The programme's latest posts, as the network describes them. */
   getTimelineMedias(): Observable<unknown> {
     return this.api.get('/:apiKey/program/instagram/feed', (feed) => feed ?? undefined);
   }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Where addresses end that lead to no page. */
+/** The page for unknown addresses. */
 @Component({
   selector: 'core-not-found',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,8 +2,8 @@ import { linksInBrowser, linksInNewTab, linksInShell } from './page-links';
 
 const text = (...links: string[]) => links.map((link) => `<p><a ${link}>…</a></p>`).join('');
 
-describe('Links of a programme text', () => {
-  it('stay inside the phone app, every one of them', () => {
+describe('links of a programme text', () => {
+  it('stay inside the phone app', () => {
     const written = text(
       'href="https://club.example/fr/faq" target="_blank"',
       'href="https://club.example/" target="_blank"',
@@ -22,13 +22,13 @@ describe('Links of a programme text', () => {
     );
   });
 
-  it('open as written in a browser, and new tabs learn nothing of this one', () => {
+  it('keep their target in a browser, and new tabs get no opener', () => {
     const inside = 'href="https://club.example/fr/faq"';
     const outside = 'href="https://partner.example" target="_blank"';
     expect(linksInBrowser(text(inside, outside))).toBe(text(inside, `${outside} rel="noopener"`));
   });
 
-  it('open beside the page where the text asks for it, whatever they said themselves', () => {
+  it('all open in a new tab on request', () => {
     const address = 'href="https://partner.example"';
     const written = text(
       address,

@@ -1,14 +1,11 @@
-/** Keeps pages that a programme text opens in a new tab from reaching back into this one. */
+/** Pages in a new tab get no access to this one. */
 export function linksInBrowser(markup: string): string {
   return withLinks(markup, (link) => {
     if (link.target === '_blank') link.relList.add('noopener');
   });
 }
 
-/**
- * In the phone shell there are no tabs, and the programme's public site is the app itself: what leads
- * there stays inside.
- */
+/** The phone shell has no tabs. Links to the programme's public site open inside the app. */
 export function linksInShell(markup: string, publicSiteUrl: string): string {
   const site = URL.canParse(publicSiteUrl) ? new URL(publicSiteUrl).origin : null;
   return withLinks(markup, (link) => {
@@ -20,7 +17,7 @@ export function linksInShell(markup: string, publicSiteUrl: string): string {
   });
 }
 
-/** For texts that would lead readers away from what they are doing: each link opens beside it. */
+/** For texts beside a form, which a link must not replace. */
 export function linksInNewTab(markup: string): string {
   return withLinks(markup, (link) => {
     if (!link.hasAttribute('href')) return;
@@ -29,7 +26,7 @@ export function linksInNewTab(markup: string): string {
   });
 }
 
-/** Nothing of the markup runs or loads while it is taken apart. */
+/** `DOMParser` neither runs nor loads anything of the markup. */
 function withLinks(markup: string, change: (link: HTMLAnchorElement) => void): string {
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   body.querySelectorAll('a').forEach(change);

@@ -20,7 +20,7 @@ import { PageService, type StaticPage } from './page.service';
 
 const OPT_OUT_SCRIPT = 'matomo-opt-out-js';
 
-/** Shows the programme's own page that the route names by its number. */
+/** A static page of the programme; the route data `staticPageId` names it. */
 @Component({
   selector: 'core-page',
   template: '',
@@ -44,7 +44,7 @@ export class DefaultPageComponent implements AfterViewInit {
     load: (id) => this.getPage(id),
   });
 
-  /** The policy on cookies has room for the form in which visitors refuse to be counted. */
+  /** The page about cookies holds the opt-out form of the analytics service. */
   protected readonly hasOptOut =
     !!this.environment.matomoUrl && this.route.snapshot.url[0]?.path === 'cookies';
 
@@ -68,7 +68,7 @@ export class DefaultPageComponent implements AfterViewInit {
     );
   }
 
-  /** The analytics service draws its form into the element "matomo-opt-out". */
+  /** The script renders its form into the element "matomo-opt-out". */
   protected appendMatomoOptOutScript(): void {
     const parameters = new URLSearchParams({
       module: 'CoreAdminHome',

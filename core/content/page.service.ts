@@ -3,14 +3,14 @@ import type { Observable } from 'rxjs';
 import { asContent, asFlag, asRecord, asText, type Reader } from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
 
-/** A text that the programme writes in its back office. All of its parts are markup. */
+/** A text from the programme's back office. All fields are markup. */
 export interface StaticPage {
   title: string;
   subtitle?: string;
   content?: string;
 }
 
-/** Whether the programme has written its static pages, by their numbers. */
+/** Which static pages have a text, by page id. */
 export type AvailablePages = Readonly<Record<number, boolean>>;
 
 const asPage = asRecord<StaticPage>({ title: asText, subtitle: asText, content: asText });

@@ -15,7 +15,7 @@ describe('SeoService', () => {
     seo = TestBed.inject(SeoService);
   });
 
-  it('writes the texts of a kind of page once somebody asks for them', () => {
+  it('sets title and description on subscription', () => {
     TestBed.inject(TranslateService).setTranslation('fr', {
       meta: { title: { shop: 'Shop {{ name }}' }, description: { shop: 'All of {{ name }}' } },
     });
@@ -29,7 +29,7 @@ describe('SeoService', () => {
     expect([document.title, description()]).toEqual(['Shop Park | Site', 'All of Park']);
   });
 
-  it('is free again after a failure, and leaves the page as it was', () => {
+  it('changes nothing after a failure', () => {
     vi.spyOn(TestBed.inject(TranslateService), 'get').mockReturnValue(throwError(() => 'gone'));
     const failed = vi.fn();
     seo.setSeo('shop').subscribe({ error: failed });

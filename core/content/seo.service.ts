@@ -8,19 +8,19 @@ export interface PageMeta {
   description: string;
 }
 
-/** What search engines show of a text. */
+/** Search engines cut longer descriptions. */
 const DESCRIPTION_LENGTH = 160;
 
-/** Writes the head of pages whose title depends on what they show. */
+/** Sets title and description of pages whose title depends on their content. */
 @Injectable({ providedIn: 'root' })
 export class SeoService {
   private readonly pageMeta = inject(PageMetaService);
   private readonly translate = inject(TranslateService);
 
-  /** False while a title is on its way. */
+  /** False while the texts are loading */
   readonly available$ = new BehaviorSubject(true);
 
-  /** Takes the texts of a kind of page from the catalogue, once somebody subscribes. */
+  /** Texts of the catalogue for a type of page, set on subscription. */
   setSeo(type: string, parameters: Record<string, unknown> = {}): Observable<PageMeta> {
     const keys = [`meta.title.${type}`, `meta.description.${type}`];
     return defer(() => {
@@ -41,7 +41,7 @@ export class SeoService {
     this.write(title, this.getMetaDescription(html));
   }
 
-  /** The beginning of a text of the programme, in plain words. */
+  /** The beginning of a text, without its markup. */
   getMetaDescription(html = ''): string {
     const { textContent } = new DOMParser().parseFromString(html, 'text/html').body;
     return (textContent || html)

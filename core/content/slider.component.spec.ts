@@ -18,7 +18,7 @@ const picture = (link?: string, more: Partial<SliderPicture> = {}): SliderPictur
   ...more,
 });
 
-/** A client's slider, which may use every member of the platform's. */
+/** Gives the tests access to protected members. */
 @Component({
   selector: 'app-slider',
   template: '',
@@ -40,7 +40,7 @@ describe('readSlides', () => {
 });
 
 describe('DefaultSliderComponent', () => {
-  it('shows the survey first, and leads members on', async () => {
+  it('shows the survey first, and links for members only', async () => {
     const { store } = startSession([]);
     const pics = [
       picture('/a?b=c+d'),

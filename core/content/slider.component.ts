@@ -8,7 +8,7 @@ import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectCurrentSurvey } from '../surveys/survey.selectors';
 import { readSlides, type Slide } from './slides';
 
-/** The programme's promotions, one after the other, behind the survey that waits for the member. */
+/** The current survey, then the programme's promotions. */
 @Component({
   selector: 'core-slider',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -17,7 +17,7 @@ import { readSlides, type Slide } from './slides';
 export class DefaultSliderComponent {
   private readonly store = inject(Store);
 
-  /** Milliseconds between slides */
+  /** Time per slide, in milliseconds */
   protected readonly defaultInterval: number = 3000;
 
   protected readonly isUserAuthenticated = toSignal(
@@ -41,7 +41,7 @@ export class DefaultSliderComponent {
     return survey ? [survey, ...this.programSliders()] : this.programSliders();
   });
 
-  /** Where a slide leads this visitor; most lead members alone. */
+  /** The slide's link. Visitors get it only if its access is "offline". */
   protected addressOf({ access, link, linkQueryParams }: Slide): string | null {
     if (!link || !(access === 'offline' || this.isUserAuthenticated())) return null;
     const query = new URLSearchParams(linkQueryParams).toString();

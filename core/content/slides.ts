@@ -8,11 +8,11 @@ export interface Slide {
   pics_small?: string;
   link?: string;
   external?: boolean;
-  /** The query of a path of this site; web addresses keep theirs. */
+  /** Query of an internal link; external links keep theirs in `link`. */
   linkQueryParams?: Record<string, string>;
 }
 
-/** The promotions that are to be shown, in the programme's order. */
+/** The enabled promotions, in the programme's order. */
 export function readSlides(pictures: readonly SliderPicture[] = []): Slide[] {
   return pictures
     .filter(({ state }) => state === 1)

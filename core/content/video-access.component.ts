@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ModulesService } from '../programme/modules.service';
 import { TemplateService } from '../screens/template.service';
 
-/** Opens the programme's video. */
+/** Opens the programme's video in a dialog. */
 @Component({
   selector: 'core-video-access',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,14 +4,14 @@ import { format } from 'date-fns';
 import { Subject } from 'rxjs';
 import { NativeShellService } from './native-shell.service';
 
-/** Saves documents that members download. */
+/** Downloads documents in the browser; saves and opens them in the phone shell. */
 @Injectable({ providedIn: 'root' })
 export class FileService {
   private readonly document = inject(DOCUMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly shell = inject(NativeShellService);
 
-  /** A document was asked for, and the phone could not show it. */
+  /** The phone could not save or open a document. */
   readonly unsaved$ = new Subject<void>();
 
   static b64toBlob(this: void, b64Data: string, contentType = 'application/pdf'): Blob {
@@ -19,7 +19,7 @@ export class FileService {
     return new Blob([bytes], { type: contentType });
   }
 
-  /** A PDF in base 64. The phone shell takes the address of one too. */
+  /** `content` is a PDF in base 64; in the phone shell it may also be its address. */
   downloadFile(content: string, filename: string, isNativeApp = false): void {
     if (isNativeApp) this.downloadFileForApp(content, filename);
     else this.downloadFileForWeb(FileService.b64toBlob(content), filename);
@@ -31,11 +31,11 @@ export class FileService {
     link.href = url;
     link.download = filename;
     link.click();
-    // The browser reads it after the click.
+    // The browser reads the blob after the click.
     setTimeout(() => URL.revokeObjectURL(url), 60_000);
   }
 
-  /** Keeps the document among those of the phone, where each has a name of its own, and opens it. */
+  /** The date makes each file name unique. */
   downloadFileForApp(content: string, filename: string): void {
     const name = `${format(new Date(), 'yyyy-MM-dd-HH-mm-ss')}-${filename}`;
     this.shell.saveAndOpen(content, name).catch((error: unknown) => {

@@ -6,7 +6,7 @@ import { NativeShellService, PHONE } from './native-shell.service';
 @Component({ template: '' })
 class Page {}
 
-/** Starts the site on a platform; `listeners` holds what the phone has to tell it, by event. */
+/** `listeners` holds the listeners for the phone's events, by event. */
 function start(platform: 'android' | 'web') {
   const listeners: Record<string, () => void> = {};
   const exitApp = vi.fn(async () => undefined);
@@ -28,8 +28,8 @@ function start(platform: 'android' | 'web') {
   return { exitApp, fetchPhone, listeners, shell };
 }
 
-describe('phone shell', () => {
-  it('goes back through the site by the phone’s button, and leaves it from the home', async () => {
+describe('NativeShellService', () => {
+  it('goes back with the phone’s button, and closes the app on the home', async () => {
     const { exitApp, listeners } = start('android');
     const router = TestBed.inject(Router);
     await vi.waitFor(() => expect(listeners).toHaveProperty('backButton'));
@@ -42,7 +42,7 @@ describe('phone shell', () => {
     await vi.waitFor(() => expect(exitApp).toHaveBeenCalled());
   });
 
-  it('asks nothing of a phone in a browser', async () => {
+  it('loads no plug-in in a browser', async () => {
     const { fetchPhone, shell } = start('web');
     shell.closeBrowser();
     shell.listenOnAppStateChange(() => undefined).remove();

@@ -5,7 +5,7 @@ import { BehaviorSubject, Subject } from 'rxjs';
 import type { PhotoOptions } from './phone';
 import { RouterHistoryService } from './router-history.service';
 
-/** Where testers must be able to tell one version of the app from the next. */
+/** Deployment stages that show the app's version */
 const TEST_STAGES = ['dev', 'testing'];
 
 export type Platform = 'ios' | 'android' | 'web';
@@ -16,30 +16,30 @@ export interface ListenerHandle {
 
 type Phone = typeof import('./phone');
 
-/** Fetches what the phone can do. Only asked in the phone shell. */
+/** Loads the phone's plug-ins; used in the phone shell only. */
 export const PHONE = new InjectionToken<() => Promise<Phone>>('PHONE', {
   factory: () => () => import('./phone'),
 });
 
-/** Tells whether the site runs in a browser or in the phone shell, and passes on what the phone can do. */
+/** The platform, and access to the phone's plug-ins in the phone shell. */
 @Injectable({ providedIn: 'root' })
 export class NativeShellService {
   private readonly document = inject(DOCUMENT);
   private readonly fetchPhone = inject(PHONE);
-  /** The history is fetched from it when needed: settings are chosen before there is a router. */
+  /** Injects the history lazily: this service is created before the router. */
   private readonly injector = inject(Injector);
 
-  /** Null until the shell has been asked. */
+  /** Null until `setPlatformInfo` has run. */
   readonly platform$ = new BehaviorSubject<Platform | null>(null);
 
-  /** The app's version on the phones of testers; null everywhere else. */
+  /** Null outside the test stages. */
   readonly versionNumber$ = new BehaviorSubject<string | null>(null);
 
-  /** Each time that the member comes back to the app. A browser tells it in its own ways. */
+  /** The app returns to the foreground. Phone shell only. */
   readonly returns$ = new Subject<void>();
 
   setPlatformInfo(): void {
-    // The shell puts it on the page before the site starts.
+    // The shell defines it before the site starts.
     const { Capacitor } = this.document.defaultView as {
       Capacitor?: { getPlatform?: () => string };
     };
@@ -53,23 +53,22 @@ export class NativeShellService {
   start(): void {
     const history = this.injector.get(RouterHistoryService);
     history.watchForRoutesChanges();
-    this.tell(({ App }) => App.addListener('backButton', () => void this.goBack(history)));
-    this.tell(({ App }) => App.addListener('resume', () => this.returns$.next()));
-    this.tell(({ SplashScreen }) => SplashScreen.hide());
+    this.tryCall(({ App }) => App.addListener('backButton', () => void this.goBack(history)));
+    this.tryCall(({ App }) => App.addListener('resume', () => this.returns$.next()));
+    this.tryCall(({ SplashScreen }) => SplashScreen.hide());
   }
 
   removeAllListeners(): void {
-    this.tell(({ App }) => App.removeAllListeners());
+    this.tryCall(({ App }) => App.removeAllListeners());
   }
 
-  /** Asks the phone shell for the version to show on this stage of the deployment. */
   async getPlatformInfo(env: string): Promise<void> {
     if (!TEST_STAGES.includes(env)) return;
     const version = await this.getVersion();
     if (version) this.versionNumber$.next(`${version}-${env}`);
   }
 
-  /** The app's version; null in a browser, and where the shell does not tell. */
+  /** Null in a browser, and if the shell gives no version. */
   async getVersion(): Promise<string | null> {
     if (!this.isNativeApp()) return null;
     try {
@@ -92,15 +91,15 @@ export class NativeShellService {
     return this.isIos() || this.isAndroid();
   }
 
-  /** Opens an address in the shell's own browser, above the site. */
+  /** Opens an address in the in-app browser. */
   async openUrl(url: string): Promise<void> {
     const { Browser } = await this.fetchPhone();
     await Browser.open({ url });
   }
 
-  /** Closes that browser, where the platform lets it. */
+  /** Closes the in-app browser. Not every platform can. */
   closeBrowser(): void {
-    this.tell(({ Browser }) => Browser.close());
+    this.tryCall(({ Browser }) => Browser.close());
   }
 
   listenOnBrowserFinished(listener: () => void): ListenerHandle {
@@ -111,9 +110,9 @@ export class NativeShellService {
     return this.listen(({ App }) => App.addListener('appStateChange', listener));
   }
 
-  /** Opens a page of somebody else, in the shell's browser or else in this window or a new one. */
+  /** Opens an external page: in the phone shell in the in-app browser, else in this or a new tab. */
   openOutside(url: string, target: '_self' | '_blank'): void {
-    // The address comes from an answer: nothing but a page of the web may open.
+    // The address comes from the API: allow web pages only.
     if (!/^https?:\/\//i.test(url)) return;
     if (this.isNativeApp()) {
       this.openUrl(url).catch(() => undefined);
@@ -122,40 +121,40 @@ export class NativeShellService {
     }
   }
 
-  /** The photo as the address of its data. Fails where none is taken, as in every browser. */
+  /** The photo as a data URL. Fails in browsers, and if no photo is taken. */
   async getPhoto(options: PhotoOptions): Promise<{ dataUrl?: string }> {
     if (!this.isNativeApp()) throw new Error('There is no camera.');
     return (await this.fetchPhone()).getPhoto(options);
   }
 
-  /** Where the phone is, as exactly as it can tell. `timeout` in milliseconds. */
+  /** With high accuracy. `timeout` in milliseconds. */
   async getPosition(timeout: number): Promise<{ coords: { latitude: number; longitude: number } }> {
     return (await this.fetchPhone()).getPosition(timeout);
   }
 
-  /** Keeps a PDF, given by its address or in base 64, among the phone's documents and shows it. */
+  /** See `saveAndOpen` in `phone.ts`. */
   async saveAndOpen(pdf: string, name: string): Promise<void> {
     await (await this.fetchPhone()).saveAndOpen(pdf, name);
   }
 
-  /** The phone's own back button. It leaves the app from the member home. */
+  /** For the phone's back button, which closes the app on the member home. */
   private async goBack(history: RouterHistoryService): Promise<void> {
     if (history.currentUrl$.value?.includes('/home-connected')) {
-      this.tell(({ App }) => App.exitApp());
+      this.tryCall(({ App }) => App.exitApp());
     } else if (!(await history.goBack())) {
       this.document.defaultView?.history.back();
     }
   }
 
-  /** For what the site can do without: in a browser nobody is told, and a refusal changes nothing. */
-  private tell(say: (phone: Phone) => Promise<unknown>): void {
+  /** For optional calls: a no-op in browsers, and failures are ignored. */
+  private tryCall(call: (phone: Phone) => Promise<unknown>): void {
     if (!this.isNativeApp()) return;
     this.fetchPhone()
-      .then(say)
+      .then(call)
       .catch(() => undefined);
   }
 
-  /** Can be removed before the shell has answered. */
+  /** The listener can be removed before the shell has registered it. */
   private listen(add: (phone: Phone) => Promise<ListenerHandle>): ListenerHandle {
     const handle = this.isNativeApp() ? this.fetchPhone().then(add) : undefined;
     handle?.catch(() => undefined);

@@ -16,7 +16,7 @@ class PageComponent {}
 class HostComponent {}
 
 describe('back control', () => {
-  /** Visits the addresses, then closes those that are to be refused from now on. */
+  /** Visits the addresses; afterwards a guard refuses those in `closed`. */
   async function visit(addresses: string[], closed: string[] = []) {
     const refuses: string[] = [];
     TestBed.configureTestingModule({
@@ -45,7 +45,7 @@ describe('back control', () => {
     return { back, historyBack };
   }
 
-  it('walks along the trail in the phone shell, then leaves the rest to the history', async () => {
+  it('follows the trail in the phone shell, then the browser history', async () => {
     const { back, historyBack } = await visit(['/a', '/b', '/c']);
     TestBed.inject(NativeShellService).platform$.next('ios');
     expect(await back()).toBe('/b');
@@ -55,14 +55,14 @@ describe('back control', () => {
     expect(historyBack).toHaveBeenCalledOnce();
   });
 
-  it('passes over a page that refuses the visitor now', async () => {
+  it('skips a page whose guard refuses', async () => {
     const { back } = await visit(['/a', '/b', '/c'], ['/b']);
     TestBed.inject(NativeShellService).platform$.next('android');
     expect(await back()).toBe('/c');
     expect(await back()).toBe('/a');
   });
 
-  it('is the browser’s own button on the web', async () => {
+  it('uses the browser history on the web', async () => {
     const { back, historyBack } = await visit(['/a', '/b']);
     await back();
     expect(historyBack).toHaveBeenCalledOnce();

@@ -3,10 +3,7 @@ import { Directive, inject } from '@angular/core';
 import { NativeShellService } from './native-shell.service';
 import { RouterHistoryService } from './router-history.service';
 
-/**
- * Makes a control lead back to the page before: along the site's own trail in the phone shell, by the
- * browser's history elsewhere.
- */
+/** Goes back: by `RouterHistoryService` in the phone shell, by the browser history elsewhere. */
 @Directive({ selector: '[coreNavigationBack]', host: { '(click)': 'goBack()' } })
 export class NavigationBackDirective {
   private readonly location = inject(Location);

@@ -1,4 +1,4 @@
-// What the phone can do for the site: fetched in the phone shell, and nowhere else.
+// The phone's plug-ins, loaded in the phone shell only.
 import { FileOpener } from '@capacitor-community/file-opener';
 import { Camera, CameraResultType, type ImageOptions } from '@capacitor/camera';
 import { FileTransfer } from '@capacitor/file-transfer';
@@ -9,10 +9,9 @@ export { App } from '@capacitor/app';
 export { Browser } from '@capacitor/browser';
 export { SplashScreen } from '@capacitor/splash-screen';
 
-/** What the member reads while choosing a photo, and what becomes of it. */
 export type PhotoOptions = Omit<ImageOptions, 'resultType'>;
 
-/** Keeps a PDF, given by its address or in base 64, among the phone's documents and shows it. */
+/** Saves a PDF, given by its address or in base 64, in the phone's documents and opens it. */
 export async function saveAndOpen(pdf: string, name: string): Promise<void> {
   const file = { path: name, directory: Directory.Documents };
   let filePath: string;

@@ -8,8 +8,8 @@ import { RouterHistoryService } from './router-history.service';
 @Component({ template: '' })
 class PageComponent {}
 
-describe('router history', () => {
-  /** Walks through the site; "<" and ">" are the browser's own buttons, "=" replaces the entry. */
+describe('RouterHistoryService', () => {
+  /** Navigates step by step: "<" and ">" press the browser's buttons, "=" replaces the entry. */
   async function walk(...steps: string[]) {
     TestBed.configureTestingModule({
       providers: [provideRouter([{ path: '**', component: PageComponent }])],

@@ -3,23 +3,20 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 
 interface Visit {
-  /** The navigation that led there last: the browser gives it back with the history entry. */
+  /** Id of the last navigation to this page. The browser restores it with the history entry. */
   id: number;
   url: string;
 }
 
-/** A step of the checkout that sends visitors on: it is no page to come back from. */
-const BACKLIST_URL = '/vensa-cart/personalization';
+/** This checkout step only redirects. */
+const REDIRECTING_URL = '/vensa-cart/personalization';
 
-/**
- * The pages that lead back from the current one, for the back controls of the phone shell. The
- * browser's own history cannot be read.
- */
+/** The visited pages, for the back controls of the phone shell: the browser history cannot be read. */
 @Injectable({ providedIn: 'root' })
 export class RouterHistoryService {
   private readonly router = inject(Router);
 
-  /** Addresses to go back to, the latest last. */
+  /** Addresses to go back to, the most recent last. */
   readonly previousUrl$ = new BehaviorSubject<readonly string[]>([]);
   readonly currentUrl$ = new BehaviorSubject<string | null>(null);
 
@@ -45,25 +42,25 @@ export class RouterHistoryService {
     });
   }
 
-  /** Opens the page before, and tells whether there is one. */
+  /** Resolves to false if there is no previous page. */
   async goBack(): Promise<boolean> {
     const trail = this.previousUrl$.value;
     const previous = trail.at(-1);
     if (previous === undefined) return false;
-    // A second tap while the page is on its way means the same step.
+    // Ignore a double tap while the page loads.
     if (this.isGoingBack) return true;
     this.isGoingBack = true;
     try {
       await this.router.navigateByUrl(previous);
     } finally {
       this.isGoingBack = false;
-      // Refused, or gone: the next tap leads one page further back.
+      // A guard has refused the page: skip it next time.
       if (this.router.url !== previous) this.previousUrl$.next(trail.slice(0, -1));
     }
     return true;
   }
 
-  /** Forgets the latest address to go back to. */
+  /** Removes the most recent address. */
   deletePreviousUrl(): void {
     this.previousUrl$.next(this.previousUrl$.value.slice(0, -1));
   }
@@ -74,7 +71,7 @@ export class RouterHistoryService {
     this.currentIndex = kept.length;
   }
 
-  /** An entry from before the page was loaded is not known: the first one stands for it. */
+  /** Entries from before a reload are unknown: they count as the first one. */
   private goTo({ id }: Visit, restoredId: number | undefined): void {
     const index = this.history.findIndex((visit) => visit.id === restoredId);
     this.currentIndex = Math.max(index, 0);
@@ -87,7 +84,7 @@ export class RouterHistoryService {
     let stack = this.previousUrl$.value;
     if (stack.includes(current)) {
       stack = stack.slice(0, stack.indexOf(current));
-    } else if (before && before.url !== stack.at(-1) && !current.includes(BACKLIST_URL)) {
+    } else if (before && before.url !== stack.at(-1) && !current.includes(REDIRECTING_URL)) {
       stack = [...stack, before.url];
     }
     this.previousUrl$.next(stack);

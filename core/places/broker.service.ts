@@ -31,7 +31,7 @@ export class BrokerService {
       distinctUntilChanged(),
     );
 
-  /** Forgotten with the session; asked for again when the member's record changes. */
+  /** Requested again when the member's record changes; null after sign-out. */
   readonly broker: Signal<Broker | null> = toSignal(
     this.member$.pipe(
       map((member) => member?.id),

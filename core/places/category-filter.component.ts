@@ -3,14 +3,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { Category } from '../partners/category.model';
 import { CategoryService } from '../partners/category.service';
 
-/** Chooses the categories that a map shows. */
+/** Checkboxes for the categories of the map. */
 @Component({
   selector: 'core-category-filter',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: '',
 })
 export class DefaultCategoryFilterComponent {
-  /** Those that show now */
+  /** The selected categories */
   readonly filtersCategories = input<readonly Category[]>([]);
   readonly showDropdownFilters = input(false);
   readonly filterred = output<readonly Category[]>();

@@ -28,7 +28,7 @@ const prediction = (place_id: string): PlacePrediction => ({
   structured_formatting: { main_text: place_id },
 });
 
-describe('the search for an address', () => {
+describe('DefaultCitySearchBarComponent', () => {
   function open(preview = false) {
     const answers: Subject<readonly PlacePrediction[]>[] = [];
     const places: { asked?: string; answer: Subject<FoundPlace | null> }[] = [];
@@ -51,7 +51,7 @@ describe('the search for an address', () => {
     return { answers, bar, found, places };
   }
 
-  it('shows what fits the latest letters, whatever arrives late', () => {
+  it('ignores the predictions of an earlier text', () => {
     const { answers, bar } = open();
     bar.enter('g');
     bar.enter('ge');
@@ -63,7 +63,7 @@ describe('the search for an address', () => {
     expect(bar.shows()).toBeNull();
   });
 
-  it('goes to the chosen place, or to the first', () => {
+  it('emits the highlighted place, else the first', () => {
     const { answers, bar, found, places } = open();
     bar.submit();
     bar.enter('g');
@@ -71,21 +71,21 @@ describe('the search for an address', () => {
     bar.step(1);
     bar.step(1);
     bar.submit();
-    // Below the last, none is chosen.
+    // Past the last row, none is highlighted.
     bar.step(1);
     bar.submit();
     bar.step(-1);
     bar.step(-1);
     bar.submit();
     expect(places.map(({ asked }) => asked)).toEqual(['Genk', 'Gent']);
-    // The later choice counts.
+    // The later choice wins.
     places[0].answer.next({ position: { lat: 50.9, lng: 5.5 }, address: 'Genk', components: [] });
     places[1].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent', components: [] });
     expect(found).toHaveBeenCalledExactlyOnceWith({ lat: 51, lng: 3.7 });
     expect(bar.shows()).toBeNull();
   });
 
-  it('waits for the first place when Enter comes before it, and goes there again', () => {
+  it('waits for the predictions if Enter comes first, and emits the place again', () => {
     const { answers, bar, found, places } = open();
     bar.enter('gent');
     bar.submit();
@@ -94,13 +94,13 @@ describe('the search for an address', () => {
     places[0].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent', components: [] });
     bar.submit();
     expect(found).toHaveBeenCalledTimes(2);
-    // Nothing is meant by letters that follow.
+    // New text discards the position.
     bar.enter('gen');
     answers[1].next([prediction('Genk')]);
     expect([places.length, bar.shows()]).toEqual([1, ['Genk']]);
   });
 
-  it('can be used again after the provider has failed', () => {
+  it('works again after a failure of the provider', () => {
     const { answers, bar } = open();
     bar.enter('g');
     answers[0].error(new Error('No script'));
@@ -110,7 +110,7 @@ describe('the search for an address', () => {
     expect(bar.shows()).toEqual([]);
   });
 
-  it('finds nothing in a preview', () => {
+  it('is off in a preview', () => {
     const { answers, bar } = open(true);
     bar.enter('g');
     expect(answers).toEqual([]);

@@ -12,7 +12,7 @@ import { SettingsService } from '../programme/settings.service';
 import type { FoundPlace } from '../registration/google-autocomplete.service';
 import { PlaceSearch } from '../registration/place-search';
 
-/** Finds the place of an address on the map. */
+/** Search field for an address; emits its position. */
 @Component({
   selector: 'core-city-search-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,18 +20,18 @@ import { PlaceSearch } from '../registration/place-search';
 })
 export class DefaultCitySearchBarComponent extends PlaceSearch {
   private readonly definition = inject(SettingsService).definition;
-  /** The only countries in which the programme has partners, if it says so */
+  /** Limits the search to these countries, if the programme names any. */
   private readonly countries = computed(() => {
     const value = this.definition()?.modules?.['store_locator']?.value;
     return value?.['countryRestrictions'] as readonly string[] | undefined;
   });
 
-  /** Classes of the form */
+  /** CSS classes of the form */
   readonly panelClass = input('');
   readonly coordinatesChanged = output<Position>();
 
   protected readonly place = signal('');
-  /** Where the text leads, until another letter is typed */
+  /** Position of the current text */
   private found: Position | null = null;
   private isSubmitted = false;
 
@@ -42,7 +42,7 @@ export class DefaultCitySearchBarComponent extends PlaceSearch {
     super.type(text);
   }
 
-  /** With the list closed, it goes there again, or searches what the field holds. */
+  /** Emits a known position again; with the list closed, searches the current text first. */
   protected override onSubmitted(): void {
     if (this.found) {
       this.coordinatesChanged.emit(this.found);
@@ -57,7 +57,7 @@ export class DefaultCitySearchBarComponent extends PlaceSearch {
     return this.countries();
   }
 
-  /** Whoever has typed a place keeps their words; one that was picked from the list says its name. */
+  /** After Enter, the typed text stays; after a click on a row, the field shows the full address. */
   protected take({ address, position }: FoundPlace): void {
     if (!this.isSubmitted) this.place.set(address);
     this.found = position;

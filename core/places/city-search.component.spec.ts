@@ -4,7 +4,7 @@ import { startSession } from '../session/session.testing';
 import { DefaultCitySearchComponent } from './city-search.component';
 import { viewAround, type MapParams } from './store-locator.service';
 
-it('opens the store locator at the picked address, as near as its own map', async () => {
+it('opens the store locator at the picked address with the zoom of its own map', async () => {
   const { storage } = startSession([]);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const block = TestBed.createComponent(DefaultCitySearchComponent).componentInstance;

@@ -4,8 +4,8 @@ import type { PartnersMap } from './store-locator.component';
 import { StoreLocatorService } from './store-locator.service';
 
 /**
- * An address search with a map of its own, which may be hidden: a picked address opens the store locator
- * there. The view feeds it from a search bar and from the map's ready event.
+ * Opens the store locator at a picked address. The view holds a search bar and a map, which may be hidden:
+ * the map's zoom is kept.
  */
 @Component({
   selector: 'core-home-connected-city-search',

@@ -3,7 +3,7 @@ import { TrackingService, type HandOver } from '../consent/tracking.service';
 import { TrackingTags } from '../events/tracking.model';
 import type { PartnerThumbnail } from '../partners/partner.model';
 
-/** The card above the pin of a partner. */
+/** The card that opens above a partner's pin. */
 @Component({
   selector: 'core-partner-popup',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -13,13 +13,13 @@ export class DefaultPartnerPopupComponent {
   private readonly tracking = inject(TrackingService);
 
   readonly partner = input<PartnerThumbnail | null>(null);
-  /** Names the link to the partner's page. */
+  /** Text of the link to the partner's page */
   readonly textButton = input('ZELBO.partner.storelocator.cta.showPartner');
 
-  /** What the partner's page reports about the way there. */
+  /** Source of the visit, for the event of the partner's page */
   protected readonly trackingValue: HandOver | null = { source: 'store-locator-pin' };
 
-  /** For the link's click, before it is followed. */
+  /** For the link's click event. */
   protected goToPartner(): void {
     this.tracking.trackingValues[TrackingTags.Nav_6].next(this.trackingValue);
   }

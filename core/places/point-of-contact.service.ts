@@ -14,7 +14,7 @@ import type { Outlet } from '../partners/partner.model';
 
 type Place = Pick<Outlet, 'geolocation'>;
 
-/** The broker through whom a member is insured. Any text may be missing or empty. */
+/** The member's insurance broker. Any text may be missing or empty. */
 export interface Broker extends Place {
   officialName?: string;
   picture?: string;
@@ -27,15 +27,15 @@ export interface Broker extends Place {
   phone?: string;
   email?: string;
   website?: string;
-  /** Address of its pin on the map */
+  /** Image of the pin on the map */
   pin_picto?: string;
   shouldShowPocOnMap?: boolean;
-  /** The map shows these places in place of the broker's own. */
+  /** The map shows `pocList` instead of the broker's own position. */
   shouldShowPocListOnMap?: boolean;
   pocList?: readonly Place[];
 }
 
-/** Where the map shows the broker. */
+/** The broker's positions on the map. */
 export function officesOf(broker: Broker | null): readonly Position[] {
   const { shouldShowPocListOnMap, pocList, shouldShowPocOnMap } = broker ?? {};
   const places =
@@ -43,7 +43,7 @@ export function officesOf(broker: Broker | null): readonly Position[] {
   return places.flatMap((place) => positionOf(place) ?? []);
 }
 
-/** Without a list, the map shows the broker's own place; with an empty one, nothing. */
+/** Keeps a missing list apart from an empty one: see `officesOf`. */
 const asPlaces: Reader<readonly Place[]> = (value) =>
   value ? asList(asRecord<Place>())(value) : undefined;
 
@@ -59,16 +59,16 @@ const asAnswer = asContent(
   }),
 );
 
-const PATIENCE = 10_000;
+const TIMEOUT = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class PointOfContactService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The signed-in member's broker: without any field for a member who has none, null after a failure. */
+  /** An empty record for members without a broker; null after a failure. */
   getPointOfContact(): Observable<Broker | null> {
     return this.api.get('/:apiKey/user/point_of_contact', asAnswer).pipe(
-      timeout(PATIENCE),
+      timeout(TIMEOUT),
       map(({ pointOfContact }) => pointOfContact ?? {}),
       catchError(() => of(null)),
     );

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { GeolocationResult } from '../device/geolocation.service';
 
-/** Says that the map does not know where the member is. */
+/** Explains that the device gives no position. */
 @Component({
   selector: 'core-store-locator-blocked-geolocation',
   changeDetection: ChangeDetectionStrategy.OnPush,

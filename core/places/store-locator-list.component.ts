@@ -4,7 +4,7 @@ import type { Position } from '../partners/detail/partner-position';
 import type { Pagination } from '../partners/tiles/pagination.model';
 import { StoreLocatorService, type MapParams } from './store-locator.service';
 
-/** The partners of the last piece of the map that the member has looked at. */
+/** The partners of the map's last view, as a list. */
 @Component({
   selector: 'core-store-locator-list',
   template: '',
@@ -16,9 +16,9 @@ export class DefaultStoreLocatorListComponent {
 
   protected readonly pagination: Pagination = { offset: 0, limit: 24 };
 
-  /** Undefined until the device has answered; null where no map was left. */
+  /** Undefined while the saved view is loading; null if there is none. */
   protected readonly view = signal<MapParams | null | undefined>(undefined);
-  /** Until this page's own search has ended, what the map has found last. */
+  /** The map's last result, until this page's own search has ended. */
   protected readonly partners = toSignal(this.storeLocator.partners$, { requireSync: true });
   protected readonly showPartners = signal(false);
   protected readonly hasFailed = signal(false);
@@ -46,7 +46,7 @@ export class DefaultStoreLocatorListComponent {
       });
   }
 
-  /** Opens the map around the address that was searched, as near as it was before. */
+  /** Keeps the zoom of the last view. */
   protected changeMapCoordinates(position: Position): void {
     void this.storeLocator.openAround(position, this.view()?.zoom);
   }

@@ -53,7 +53,7 @@ interface SentTag {
   value?: unknown;
 }
 
-describe('the map of partners', () => {
+describe('DefaultStoreLocatorComponent', () => {
   async function open(saved?: Partial<MapParams>, stored: Record<string, unknown> = {}) {
     const searches: { view: MapParams; answer: Subject<readonly PartnerThumbnail[]> }[] = [];
     const position$ = new Subject<GeolocationResult>();
@@ -89,7 +89,7 @@ describe('the map of partners', () => {
     });
     return {
       ...{ categories, openModal, page, retry, searches, show, storage },
-      /** With the second that a wider search waits */
+      /** Also lets the pause before the next, wider search pass. */
       answer: (found: readonly PartnerThumbnail[]) => {
         vi.useFakeTimers();
         searches.at(-1)?.answer.next(found);
@@ -105,7 +105,7 @@ describe('the map of partners', () => {
     };
   }
 
-  it('begins where the device is, and looks further out for more', async () => {
+  it('starts at the device position and zooms out until there are enough partners', async () => {
     const { page, answer, device, places, retry, searches, sent } = await open();
     expect(places()).toEqual([]);
     device();
@@ -120,10 +120,10 @@ describe('the map of partners', () => {
     answer(partners(12));
     expect([page.isLoading(), page.listed().length, page.officeCount()]).toEqual([false, 12, 1]);
     expect(sent('Srch_2')).toHaveLength(4);
-    // The broker's pins come with the partners, even if their first request has failed.
+    // If the broker's request has failed, the search sends it again.
     expect(retry).toHaveBeenCalledTimes(1);
 
-    // Each search has its four steps; refreshing counts anew.
+    // Each search may zoom out four times.
     page.refresh();
     page.refresh();
     expect(searches).toHaveLength(5);
@@ -133,7 +133,7 @@ describe('the map of partners', () => {
     expect([page.isLoading(), page.listed().length]).toEqual([false, 9]);
   });
 
-  it('begins where it was left, without waiting for the device', async () => {
+  it('starts at the saved view without waiting for the device position', async () => {
     const { answer, places, openModal, sent, storage, device } = await open({
       center: namur,
       zoom: 12,
@@ -141,7 +141,7 @@ describe('the map of partners', () => {
     expect(places()).toEqual([[namur.lat, 12]]);
     device({ error: failure });
     answer(partners(12));
-    // Without a position, the tracker is told where the map began.
+    // Without a position, the event holds the start of the map.
     expect(sent('Srch_2')).toMatchObject([
       { value: { latitude: namur.lat, longitude: namur.lng, searchResults: 12 } },
     ]);
@@ -150,7 +150,7 @@ describe('the map of partners', () => {
     expect(storage.items.get('storeLocatorBlockedGeolocationWarning')).toBe(true);
   });
 
-  it('tells once that the device is nowhere, and in a line whoever asks to be found', async () => {
+  it('explains a missing position once in a dialog, then in alerts on request', async () => {
     const { page, device, openModal, places, show } = await open(
       { center: namur, zoom: 12 },
       { storeLocatorBlockedGeolocationWarning: true },
@@ -158,7 +158,7 @@ describe('the map of partners', () => {
     device({ error: failure });
     await settle();
     expect([openModal.mock.calls.length, show.mock.calls.length]).toEqual([0, 0]);
-    // The device says nothing: the map goes back to where it has begun.
+    // Without a position, the map returns to its start.
     page.locateMe();
     device({ error: failure }, namur);
     await settle();
@@ -170,7 +170,7 @@ describe('the map of partners', () => {
     ]);
   });
 
-  it('stays where the member has moved it while the device was asked', async () => {
+  it('keeps the view of a member who moves the map before the position arrives', async () => {
     const { page, device, places } = await open();
     page.hold();
     page.move(viewAround(namur, 11, size));
@@ -178,7 +178,7 @@ describe('the map of partners', () => {
     expect(places()).toEqual([[namur.lat, 11]]);
   });
 
-  it('shows nothing of a search that another has replaced', async () => {
+  it('ignores the answer of a replaced search', async () => {
     const { page, searches } = await open({ center: gent, zoom: 12 });
     page.goTo(namur);
     searches[0].answer.next(partners(3));
@@ -187,7 +187,7 @@ describe('the map of partners', () => {
     expect([searches.length, page.listed().length]).toEqual([2, 11]);
   });
 
-  it('says that a search has failed, keeps what it shows and lets one try again', async () => {
+  it('reports a failed search, keeps the last result and can search again', async () => {
     const { page, answer, searches, show } = await open({ center: gent, zoom: 12 });
     answer(partners(10));
     page.refresh();
@@ -202,7 +202,7 @@ describe('the map of partners', () => {
     expect([searches.length, page.isFailed()]).toEqual([3, false]);
   });
 
-  it('filters all that the last search has found, and forgets nothing', async () => {
+  it('filters the last result without a new search', async () => {
     const { page, answer, categories } = await open({ center: gent, zoom: 12 });
     answer([...partners(10, 1), { ...partners(1)[0], id: 11 }]);
     page.choose([categories[1]]);

@@ -41,32 +41,27 @@ import { BrokerService } from './broker.service';
 import { officesOf } from './point-of-contact.service';
 import { isWithin, StoreLocatorService, type MapParams } from './store-locator.service';
 
-/** What the page asks of its map. */
 export interface PartnersMap {
   view(): MapParams;
-  /** Gives what will be in view, before the map has arrived. */
+  /** Returns the view at the end of the animation. */
   moveTo(center: Position, zoom: number): MapParams;
 }
 
-/** Where the map begins */
 export type MapStart = Pick<MapParams, 'center' | 'zoom'>;
 
-/** Says that this device has read why the map did not begin where the member is. */
-const TOLD = 'storeLocatorBlockedGeolocationWarning';
+/** Storage key: the dialog about the missing position has been shown on this device. */
+const DIALOG_SHOWN = 'storeLocatorBlockedGeolocationWarning';
 
-const FARTHEST = 6;
-/** From farther away, an address that was searched would be a dot in its province. */
-const FARTHEST_ADDRESS = 8;
+const MIN_ZOOM = 6;
+/** Up to this zoom, a picked address changes the zoom to `ADDRESS_ZOOM`. */
+const MAX_OVERVIEW_ZOOM = 8;
 const ADDRESS_ZOOM = 12;
-/** In milliseconds. Until the map has come there, no other address is asked for. */
-const WAY_TO_ADDRESS = 800;
-/** In milliseconds, from a zoom-out to the search that follows it. */
+/** Milliseconds without a search bar, while the map moves to the picked address */
+const MOVE_TIME = 800;
+/** Milliseconds between a zoom-out and the next search */
 const ZOOM_PAUSE = 1000;
 
-/**
- * The partners around the member: on a map, and in a list that says the same. The map begins where it
- * was left, else where the device is.
- */
+/** Partners on a map and in a list. The map starts at the saved view, else at the device's position. */
 @Component({
   selector: 'core-store-locator',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -83,29 +78,28 @@ export class DefaultStoreLocatorComponent {
   private readonly storeLocator = inject(StoreLocatorService);
   private readonly templates = inject(TemplateService);
 
-  /** Where the map begins when nobody can say where the device is */
+  /** For devices without a position */
   protected readonly defaultCenter: Position = this.storeLocator.defaultLatLngForLang.fr;
   protected readonly defaultZoom: number = 15;
-  /** A search that finds fewer looks further out. */
+  /** With fewer partners, the map zooms out and searches again. */
   protected readonly minPartners: number = 10;
-  /** How often it does */
+  /** Highest number of zoom-outs per search */
   protected readonly maxRetryResults: number = 4;
   protected readonly partnersPagedLimit: number = 5;
 
-  /** Null while the saved view is read. Also the fallback where the device's position is unknown. */
+  /** Null while the saved view is loading. Also the fallback when the device has no position. */
   protected readonly start = signal<MapStart | null>(null);
   protected readonly hideSidebar = signal(true);
   protected readonly showSearchBar = signal(true);
   protected readonly toggleDropdownFilters = signal(false);
   protected readonly partnersLoading = signal(true);
-  /** The last search has not been answered. */
   protected readonly hasFailed = signal(false);
-  /** Where the member is, as far as anybody knows */
+  /** The device's position, or the fallback */
   protected readonly member = signal<Position | null>(null);
-  /** Whose address shows on the map while the pointer rests on its row */
+  /** The partner whose row has the pointer or the focus: the map shows its address. */
   protected readonly pointed = signal<PartnerThumbnail | null>(null);
 
-  /** What the last search has found, and where; null before the first one. */
+  /** Result and area of the last search */
   protected readonly found = signal<{
     partners: readonly PartnerThumbnail[];
     view: MapParams;
@@ -116,7 +110,7 @@ export class DefaultStoreLocatorComponent {
   });
   protected readonly filtersCategories = linkedSignal<readonly Category[]>(this.defaultCategories);
 
-  /** Those of the chosen categories; without a choice also those of none. */
+  /** Filtered by category. Without a filter, partners without a category are included. */
   protected readonly partners = computed<readonly PartnerThumbnail[]>(() => {
     const partners = this.found()?.partners ?? [];
     const chosen = this.filtersCategories();
@@ -124,7 +118,7 @@ export class DefaultStoreLocatorComponent {
       ? partners
       : partners.filter(({ category }) => chosen.some(({ id }) => id === category?.id));
   });
-  /** The same for the list: the partner whose pin was opened stands first. */
+  /** The list's order: a partner moves to the top when its pin is opened. */
   protected readonly partnersLocalized = linkedSignal(this.partners);
   protected readonly pagination = computed(() => {
     this.partnersLocalized();
@@ -145,21 +139,21 @@ export class DefaultStoreLocatorComponent {
 
   private map?: PartnersMap;
   private hasSavedView = false;
-  /** What is known of the device's place, for the reports of searches */
+  /** The last position request, for the tracker's events about searches */
   private device$: Observable<GeolocationResult> = EMPTY;
   private readonly held$ = new Subject<void>();
   private readonly moved$ = new Subject<MapParams>();
-  /** Ways to a piece of the map, each followed by its searches. A newer one ends all of the one before. */
-  private readonly runs$ = new Subject<Observable<MapParams>>();
+  /** Each entry moves the map, then its view is searched. A newer entry cancels the previous one. */
+  private readonly moves$ = new Subject<Observable<MapParams>>();
 
   constructor() {
-    this.runs$
+    this.moves$
       .pipe(
-        switchMap((way$) =>
+        switchMap((move$) =>
           defer(() => {
             this.partnersLoading.set(true);
             this.hasFailed.set(false);
-            return way$;
+            return move$;
           }).pipe(
             switchMap((view) => this.search(view)),
             catchError((error: unknown) => {
@@ -192,18 +186,17 @@ export class DefaultStoreLocatorComponent {
       this.member.set(placeOf(result));
       if (result.error) void this.explain(result.error);
     });
-    this.runs$.next(
+    this.moves$.next(
       this.hasSavedView
         ? of(target.view())
         : race(
             device$.pipe(map((result) => this.startAt(target, placeOf(result)))),
-            // Whoever does not wait for the device stays where they have gone.
+            // A member who moves the map first keeps that view.
             this.held$.pipe(switchMap(() => this.moved$)),
           ).pipe(take(1)),
     );
   }
 
-  /** The member has taken the map in hand. */
   protected onMapHeld(): void {
     this.held$.next();
   }
@@ -215,28 +208,26 @@ export class DefaultStoreLocatorComponent {
       .catch((error: unknown) => this.errorHandler.handleError(error));
   }
 
-  /** Searches what the map shows now. */
   protected reloadData(): void {
-    if (this.map && !this.partnersLoading()) this.runs$.next(of(this.map.view()));
+    if (this.map && !this.partnersLoading()) this.moves$.next(of(this.map.view()));
   }
 
-  /** Goes to an address, and searches there. */
   protected changeMapCoordinates(position: Position): void {
     if (!this.map) return;
     const { zoom } = this.map.view();
-    const closeEnough = zoom > FARTHEST_ADDRESS ? zoom : ADDRESS_ZOOM;
-    this.runs$.next(of(this.map.moveTo(position, closeEnough)));
+    const closeEnough = zoom > MAX_OVERVIEW_ZOOM ? zoom : ADDRESS_ZOOM;
+    this.moves$.next(of(this.map.moveTo(position, closeEnough)));
     this.showSearchBar.set(false);
-    timer(WAY_TO_ADDRESS)
+    timer(MOVE_TIME)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.showSearchBar.set(true));
   }
 
-  /** Goes where the member is; where that is unknown, to where the map has begun. */
+  /** Moves to the device's position; without one, to the start of the map. */
   protected getCurrentCoordinatesByGeolocation(): void {
     const target = this.map;
     if (!target) return;
-    this.runs$.next(
+    this.moves$.next(
       this.locate(this.start()?.center).pipe(
         map((result) => {
           this.member.set(placeOf(result));
@@ -255,7 +246,7 @@ export class DefaultStoreLocatorComponent {
     this.pointed.set(partner ?? null);
   }
 
-  /** The next row may have been reached before this one says that it is left. */
+  /** The pointer may enter the next row before it leaves this one. */
   protected onMouseLeavePartner(partner: PartnerThumbnail | null | undefined): void {
     this.pointed.update((pointed) => (pointed?.id === partner?.id ? null : pointed));
   }
@@ -281,7 +272,7 @@ export class DefaultStoreLocatorComponent {
     return target.moveTo(center, this.defaultZoom);
   }
 
-  /** Searches there and, as long as too few partners are found, further out. */
+  /** Searches the view, and zooms out while it holds too few partners. */
   private search(view: MapParams, answers = 1): Observable<never> {
     return this.storeLocator.getPartnersFromBounds(view).pipe(
       switchMap((partners) => {
@@ -289,7 +280,7 @@ export class DefaultStoreLocatorComponent {
         const value = { countPartnerDisplayed: length };
         this.store.dispatch(SendTrack({ tagId: TrackingTags.Search_SL, value }));
         const isLast =
-          length >= this.minPartners || answers > this.maxRetryResults || view.zoom <= FARTHEST;
+          length >= this.minPartners || answers > this.maxRetryResults || view.zoom <= MIN_ZOOM;
         if (isLast) {
           this.found.set({ partners, view });
           this.brokers.retry();
@@ -303,7 +294,7 @@ export class DefaultStoreLocatorComponent {
     );
   }
 
-  /** The fewer there are, the further out it goes. */
+  /** Steps of zoom: more of them for fewer partners */
   private getUnZoomFromPartnersFill(count: number, zoom: number): number {
     const fill = count / this.minPartners;
     return 1 + (count === 0 ? 1 : fill < 0.5 ? 0.5 : 0) + (zoom > 14 ? 0.5 : 0);
@@ -331,19 +322,19 @@ export class DefaultStoreLocatorComponent {
     return this.device$;
   }
 
-  /** With a dialog, once. Later, a line is enough for whoever has asked to be found. */
+  /** The first time with a dialog; later with an alert, if the member asked for the position. */
   private async explain(
     error: NonNullable<GeolocationResult['error']>,
-    isAsked = false,
+    isRequested = false,
   ): Promise<void> {
     try {
-      if (await this.storage.getItem(TOLD)) {
-        if (isAsked) this.alerts.show(error.desc);
+      if (await this.storage.getItem(DIALOG_SHOWN)) {
+        if (isRequested) this.alerts.show(error.desc);
         return;
       }
       await firstValueFrom(this.cookiesDecided$);
       if (this.destroyRef.destroyed) return;
-      await this.storage.setItem(TOLD, true);
+      await this.storage.setItem(DIALOG_SHOWN, true);
       this.openBlockedGeolocationModal(error);
     } catch (failure) {
       this.errorHandler.handleError(failure);

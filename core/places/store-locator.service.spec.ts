@@ -7,10 +7,10 @@ import { isWithin, StoreLocatorService, viewAround } from './store-locator.servi
 const grandPlace = { lat: 50.8467, lng: 4.3525 };
 
 describe('viewAround', () => {
-  it('knows what a map of this size shows', () => {
+  it('computes the bounds from centre, zoom and size', () => {
     const { bounds, ...view } = viewAround(grandPlace, 15, { width: 800, height: 600 });
     expect(view).toEqual({ zoom: 15, center: grandPlace });
-    // As the map library has it
+    // Values of the map library
     expect(bounds.southWest.lat).toBeCloseTo(50.83857, 4);
     expect(bounds.southWest.lng).toBeCloseTo(4.33534, 4);
     expect(bounds.northEast.lat).toBeCloseTo(50.85483, 4);
@@ -21,7 +21,7 @@ describe('viewAround', () => {
 });
 
 describe('StoreLocatorService', () => {
-  it('asks for the partners of a piece of the map, and keeps them for this member alone', () => {
+  it('searches an area, and forgets the result at sign-out', () => {
     const { network, store } = startSession([]);
     const service = TestBed.inject(StoreLocatorService);
     const bounds = { southWest: { lat: 50.5, lng: 4 }, northEast: { lat: 51, lng: 5 } };

@@ -15,21 +15,19 @@ import { PartnerService } from '../partners/partner.service';
 import { duringSession } from '../session/during-session';
 import { selectLoggedIn } from '../session/user.selectors';
 
-/** What a map shows. */
 export interface MapParams {
   zoom: number;
   center: Position;
   bounds: { southWest: Position; northEast: Position };
 }
 
-/** The views that maps leave behind: the member's own map of partners begins where the last one ended. */
+/** Maps whose last view is saved on the device */
 export type SavedMap = 'storeLocator' | 'partnerDetail';
 
 const TILE = 256;
-/** How close the map begins to an address that was searched on another page */
+/** Default zoom for an address that was picked on another page */
 const SEARCH_ZOOM = 15;
 
-/** One search of the map brings no more than this. */
 const MOST_PARTNERS = 250;
 
 interface Found {
@@ -49,7 +47,7 @@ const isNothingFound = (failure: unknown): boolean =>
   failure.status === 200 &&
   /^(search\.|partner\.|[^.]*$)/.test(answerOf(failure)?.message_code ?? '');
 
-/** What every map of the site has in common. */
+/** Partner search by area, and the saved views of maps. */
 @Injectable({ providedIn: 'root' })
 export class StoreLocatorService {
   private readonly errorHandler = inject(ErrorHandler);
@@ -59,7 +57,7 @@ export class StoreLocatorService {
   private readonly store = inject(Store);
   private readonly window = inject(DOCUMENT).defaultView;
 
-  /** What the last search of the map has found; null before the first one. */
+  /** Result of the last search; null before the first one. */
   readonly partners$ = new BehaviorSubject<readonly PartnerThumbnail[] | null>(null);
 
   readonly defaultLatLngForLang = {
@@ -68,23 +66,20 @@ export class StoreLocatorService {
   } satisfies Record<string, Position>;
 
   constructor() {
-    // The next member begins with nothing.
     this.store.select(selectLoggedIn).subscribe((isLoggedIn) => {
       if (!isLoggedIn) this.partners$.next(null);
     });
   }
 
-  /** The view that was kept, if any. */
   getParameters(map: SavedMap): Promise<MapParams | null> {
     return this.storage.getItem<MapParams>(`${map}MapParams`);
   }
 
-  /** Keeps a view for the next map of that name. */
   setParameters(view: MapParams, map: SavedMap): Promise<MapParams> {
     return this.storage.setItem(`${map}MapParams`, view);
   }
 
-  /** Opens the store locator around an address that was searched on another page. */
+  /** For an address that was picked on another page. */
   openAround(position: Position, zoom = SEARCH_ZOOM): Promise<void> {
     const { innerWidth: width = 0, innerHeight: height = 0 } = this.window ?? {};
     return this.openAt(viewAround(position, zoom, { width, height }));
@@ -100,7 +95,7 @@ export class StoreLocatorService {
     }
   }
 
-  /** The partners of a piece of the map, the nearest to its centre first. */
+  /** Sorted by distance from the centre. */
   getPartnersFromBounds({ center, bounds }: MapParams): Observable<readonly PartnerThumbnail[]> {
     const corners = [bounds.southWest, bounds.northEast].map(({ lat, lng }) => [lat, lng]);
     const area = {
@@ -120,7 +115,7 @@ export class StoreLocatorService {
   }
 }
 
-/** What a map of this size, in pixels, shows around a place. */
+/** The view of a map of this size, in pixels. */
 export function viewAround(
   center: Position,
   zoom: number,

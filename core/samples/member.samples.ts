@@ -1,7 +1,7 @@
 import type { ValidatorFn } from '@angular/forms';
 import type { AuthenticatedUser } from '../session/user.model';
 
-/** Every rule of the programme, satisfied with any value. */
+/** Validators that accept any value. */
 export const PROGRAM_VALIDATORS_MOCK: Readonly<Record<string, ValidatorFn>> = Object.fromEntries(
   [
     'isAddress',

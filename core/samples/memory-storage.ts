@@ -1,9 +1,9 @@
-/** The device of a unit test: what it keeps, in a map. */
+/** Device storage for unit tests. */
 export class MemoryStorage {
   readonly items = new Map<string, unknown>();
-  /** The lifetime that was asked for with each item. */
+  /** The requested lifetime of each item */
   readonly lifetimes = new Map<string, number | undefined>();
-  /** Keys that the device refuses to write or remove. */
+  /** Keys whose requests fail */
   readonly refused = new Set<string>();
 
   async getItem(key: string): Promise<unknown> {
@@ -23,7 +23,7 @@ export class MemoryStorage {
     this.items.delete(key);
   }
 
-  /** Comes later than the question, as on a real device. */
+  /** Asynchronous, as on a real device. */
   private async answer(key: string): Promise<void> {
     await null;
     if (this.refused.has(key)) throw new Error(`The device refuses "${key}".`);

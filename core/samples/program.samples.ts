@@ -2,7 +2,7 @@ import { LANG_LIST } from '../programme/language.model';
 import type { Environment, PublishedSetting } from '../programme/environment';
 import type { ProgramDefinition, ProgramModule } from '../programme/program-definition.model';
 
-/** The programme's feature switches, all off. */
+/** All modules are off. */
 export const PROGRAM_MODULES_MOCK: Record<string, ProgramModule> = Object.fromEntries(
   [
     'personal_information',
@@ -62,7 +62,7 @@ export const ENVIRONMENT_MOCK = {
   misc: {},
 } satisfies Partial<Environment>;
 
-/** A deployment that names no outside service. */
+/** A deployment without external services. */
 export const PROGRAM_ENVIRONMENT_MOCK: Environment = {
   ...ENVIRONMENT_MOCK,
   host: 'localhost',

@@ -13,13 +13,12 @@ import { ReCaptchaService } from '../forms/captcha/re-captcha.service';
 const TOKEN = 'sampleCaptchaToken';
 
 class SameToken extends BehaviorSubject<string> {
-  /** Who takes back a used token gets it again. */
   override next(): void {
-    // It stays.
+    // Clearing the token has no effect.
   }
 }
 
-/** Binds where the real trigger does. It starts nothing, and never says a word. */
+/** Has the inputs and outputs of the real directive, and does nothing. */
 @Directive({ selector: '[coreReCaptcha]' })
 export class MockReCaptchaDirective {
   readonly trigger = input(false, { alias: 'coreReCaptcha', transform: booleanAttribute });
@@ -27,7 +26,7 @@ export class MockReCaptchaDirective {
   readonly expirationChange = output<boolean>();
 }
 
-/** Gives every form the same token, at once. */
+/** Always gives the same token. */
 @Injectable({ providedIn: 'root' })
 export class ReCaptchaServiceMock {
   readonly reCaptchaToken$ = new SameToken(TOKEN);
@@ -37,11 +36,11 @@ export class ReCaptchaServiceMock {
   }
 
   resetRecaptcha(): void {
-    // There is no widget.
+    // No widget
   }
 }
 
-/** For a site that has to run without the captcha: its forms find these in the place of the real ones. */
+/** Providers for a site without captcha. */
 export const RE_CAPTCHA_SUBSTITUTES: Provider[] = [
   { provide: ReCaptchaService, useExisting: ReCaptchaServiceMock },
   { provide: CaptchaAttempts, useExisting: ReCaptchaServiceMock },

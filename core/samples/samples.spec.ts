@@ -10,13 +10,13 @@ import { ProductServiceMock } from './substitute-services';
 import { VENSA_CART_CONTENT_MOCK } from './vensa.samples';
 
 describe('samples', () => {
-  it('cannot be changed by the test that uses them', () => {
+  it('cannot be changed by a test', () => {
     const { cart } = VENSA_CART_CONTENT_MOCK;
     if (cart) cart.total_quantity = 3;
     expect(cart?.total_quantity).toBe(0);
   });
 
-  it('accept every value, and answer at once', () => {
+  it('accept any value and answer synchronously', () => {
     const values = [null, '', 'anything'].map((value) => new FormControl(value));
     for (const validate of Object.values(PROGRAM_VALIDATORS_MOCK)) {
       expect(values.map(validate)).toEqual([null, null, null]);
@@ -28,7 +28,7 @@ describe('samples', () => {
     expect(titles).toEqual(['Sample product']);
   });
 
-  it('let forms do without the captcha, again and again', () => {
+  it('give forms the same captcha token every time', () => {
     TestBed.configureTestingModule({ providers: RE_CAPTCHA_SUBSTITUTES });
     const token = () => {
       const tokens: (string | null)[] = [];
@@ -40,7 +40,7 @@ describe('samples', () => {
     };
     const [first] = token();
     expect(first).toBeTruthy();
-    // As after an answer that refuses it
+    // As after a refused token
     TestBed.inject(ReCaptchaService).reCaptchaToken$.next(null);
     TestBed.inject(ReCaptchaService).resetRecaptcha();
     expect(token()).toEqual([first, first]);

@@ -35,8 +35,7 @@ import {
   VENSA_ORDER_MOCK,
 } from './vensa.samples';
 
-// Each stands for the service of the same name without "Mock", and answers at once, whatever
-// it is given.
+// Each replaces the service of the same name without "Mock", and answers synchronously with a sample.
 
 export class CartServiceMock implements Pick<
   CartService,
@@ -73,7 +72,7 @@ export class PaymentServiceMock {
 }
 
 export class ProductServiceMock {
-  /** Never holds a product. */
+  /** Never emits. */
   readonly product$ = new ReplaySubject<typeof PRODUCT_MOCK>(1);
 
   getProduct(): Observable<typeof PRODUCT_MOCK> {
@@ -82,7 +81,7 @@ export class ProductServiceMock {
 }
 
 export class VensaArticleServiceMock {
-  /** Never holds a list. */
+  /** Never emits. */
   readonly articles$ = new ReplaySubject<unknown[]>(1);
 
   getArticlesByPlace(): Observable<unknown[]> {
@@ -142,7 +141,6 @@ export class OptInServiceMock implements Pick<
 
   readonly listOptIns = () => of([]);
   readonly listPointOfContactOptIns = () => of([]);
-  /** Of nobody */
   readonly updateOptIn = () => of({ id: null });
   readonly updateDynamicOptIns = () => of({ content: MEMBER_MOCK });
   readonly updatePointOfContactOptIns = () => of({ content: MEMBER_MOCK });
@@ -170,7 +168,7 @@ export class SettingsServiceMock implements Pick<
   readonly getSettingFromPointOfContactSettings = () => POINT_OF_CONTACT_SETTING_MOCK;
 }
 
-/** Finds a newer version every time. */
+/** Always offers an update. */
 @Injectable()
 export class AppUpdateServiceMock implements Pick<AppUpdateService, 'offerUpdate'> {
   private readonly templates = inject(TemplateService);
@@ -181,7 +179,7 @@ export class AppUpdateServiceMock implements Pick<AppUpdateService, 'offerUpdate
   }
 }
 
-/** A device that holds nothing. */
+/** Always empty. */
 export class StorageServiceMock implements Pick<StorageService, 'getItem'> {
   readonly name = ENVIRONMENT_MOCK.appName;
   readonly getItem = () => Promise.resolve(null);

@@ -76,7 +76,7 @@ export const VENSA_CART_CONTENT_MOCK: VensaCartContent = {
       return 0;
     },
     set total_quantity(_) {
-      // The sample is shared: nobody changes it for the others.
+      // Read-only: tests share this sample.
     },
   },
   cart_detail: [],

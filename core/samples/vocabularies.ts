@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 
-// Words and numbers that the programme API uses for partners, the footer and the home's covering.
+// Codes that the programme API uses for partners, the footer and the covering.
 
 export const availableCoveringLinkTypes = ['page-access', 'current-survey'] as const;
 
@@ -18,7 +18,7 @@ export const availableFooterInternalLinks = [
 ] as const;
 export const availableFooterModalActions = ['current-survey'] as const;
 
-/** The newsletter, as it stands in the lists of opt-ins. */
+/** The newsletter's entry in the lists of opt-ins. */
 export const DEFAULT_OPTIN = {
   id: -1,
   userWording: 'Je souhaite recevoir des bons plans par e-mail tous les mois',

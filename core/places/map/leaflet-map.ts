@@ -17,16 +17,16 @@ import type { Position } from '../../partners/detail/partner-position';
 import type { Environment } from '../../programme/environment';
 import type { MapWords } from './map-words';
 
-// Only what shows a map imports this file: it brings the whole map library.
+// Import this file only from components that show a map: it pulls in the map library.
 
-/** The provider's name for the style of this site, where a deployment has no other */
+/** The provider's style id, unless the deployment sets `mapId` */
 const DEFAULT_MAP = '5b8f0c1e-3d47-4a92-9e6b-71c2d8f4a036';
 const DEFAULT_PIN = '/assets/img/map-pin.svg';
 const MEMBER_PIN = '/assets/img/pin_geolocation_user-default.svg';
 
 type MapProvider = Pick<Environment, 'mapProviderUrl' | 'mapProviderToken' | 'mapId'>;
 
-/** Draws a map into an element of the page, of the provider's squares. Without words, it has no buttons. */
+/** A map of the provider's raster tiles. Without `words` it has no zoom buttons. */
 export function drawMap(
   element: HTMLElement,
   center: Position,
@@ -48,7 +48,7 @@ export function drawMap(
   }
   const squares = addressOf(provider, '{z}/{x}/{y}.png');
   if (squares) tileLayer(squares).addTo(drawn);
-  // The map cannot see by itself that its place has grown.
+  // The map library does not watch the size of its element.
   const watcher = new ResizeObserver(() => drawn.invalidateSize());
   watcher.observe(element);
   drawn.on('unload', () => watcher.disconnect());
@@ -56,8 +56,8 @@ export function drawMap(
 }
 
 /**
- * The same, drawn by the browser itself from the provider's style: sharp at every step, and quick to
- * move. Without a graphics card, and where the style does not come, the squares stay.
+ * The same with vector tiles, which are sharp at every zoom and move fast. Without a graphics card, or if
+ * the style cannot be loaded, the raster tiles stay.
  */
 export function drawStyledMap(...[element, center, provider, words]: Parameters<typeof drawMap>) {
   const drawn = drawMap(element, center, provider, words);
@@ -72,9 +72,9 @@ async function addStyle(drawn: LeafletMap, address: string): Promise<void> {
     hasGraphicsCard() ? import('./map-style') : null,
   ]);
   const style = (await answer.json()) as StyleSpecification;
-  // Whoever has left the page meanwhile needs none.
+  // The map may have been removed meanwhile.
   if (!drawn.getPane('tilePane')) return;
-  // Shows where squares are still to come.
+  // Visible until the tiles are loaded
   const ground = style.layers.find((layer) => layer.type === 'background')?.paint;
   drawn.getContainer().style.background = String(ground?.['background-color'] ?? '');
   library?.drawStyle(drawn, style, () =>
@@ -82,19 +82,19 @@ async function addStyle(drawn: LeafletMap, address: string): Promise<void> {
   );
 }
 
-/** Without one, the processor has to paint every frame of a map that moves, and is too slow for that. */
+/** Software rendering is too slow for a moving map. */
 function hasGraphicsCard(): boolean {
   const canvas = document
     .createElement('canvas')
     .getContext('webgl2', { failIfMajorPerformanceCaveat: true });
   if (!canvas) return false;
-  // Not every browser counts its own painting as slow.
+  // Some browsers do not report their software rendering as a performance caveat.
   const names = canvas.getExtension('WEBGL_debug_renderer_info');
   const painter = canvas.getParameter(names?.UNMASKED_RENDERER_WEBGL ?? canvas.RENDERER) as string;
   return !/swiftshader|llvmpipe|software|basic render/i.test(painter);
 }
 
-/** Of what the provider has for this map, if there is a provider. */
+/** Address of a file of the map's style; empty without a provider. */
 function addressOf(
   { mapProviderUrl, mapProviderToken, mapId = DEFAULT_MAP }: MapProvider,
   path: string,
@@ -103,12 +103,12 @@ function addressOf(
   return mapProviderUrl && `${mapProviderUrl}/${encodeURIComponent(mapId)}/${path}?${query}`;
 }
 
-/** So many pins stand further apart, and none runs to its place when they part. */
-const CROWD = 500;
+/** From this number of pins on, clusters are larger and not animated. */
+const MANY_PINS = 500;
 
-/** Pins that stand too close to each other become one with their number. What is returned removes them. */
+/** Adds the pins in clusters. Returns a function that removes them. */
 export function addPins(target: LeafletMap, pins: readonly Marker[], words: MapWords): () => void {
-  const isCrowd = pins.length >= CROWD;
+  const isCrowd = pins.length >= MANY_PINS;
   const group = new MarkerClusterGroup({
     animate: !isCrowd,
     animateAddingMarkers: true,
@@ -119,10 +119,10 @@ export function addPins(target: LeafletMap, pins: readonly Marker[], words: MapW
     spiderfyOnMaxZoom: true,
     zoomToBoundsOnClick: true,
   });
-  // Each takes its share of every frame: of a crowd, only those in view are there, and their neighbours.
+  // Each pin in the page costs time in every frame: keep only those in or near the view.
   if (isCrowd) group._getExpandedVisibleBounds = () => target.getBounds().pad(0.25);
   group.addLayers([...pins]);
-  // Its types are written for the map library to come.
+  // The plugin's types are for the next major version of the map library.
   const layer = group as unknown as Layer;
   target.addLayer(layer);
   return () => layer.remove();
@@ -139,19 +139,19 @@ const pinIcon = (picture?: string) =>
     popupAnchor: [0, -PIN_HEIGHT],
   });
 
-/** A pin whose popup tells an address. All the words are text, whoever wrote them. */
+/** A pin with a popup for its address, which is never markup. */
 export function addressPin(position: Position, address: string, picture?: string): Marker {
   return marker(position, { alt: address, icon: pinIcon(picture) }).bindPopup(
     addressPopup(address),
   );
 }
 
-/** A pin of a map whose list says the same: the keyboard goes there, not through all the pins. */
+/** A pin whose partner is also in a list: the keyboard uses the list. */
 export function listedPin(position: Position, name: string, picture?: string): Marker {
   return marker(position, { alt: name, icon: pinIcon(picture), keyboard: false });
 }
 
-/** Where the member is. It stands by itself, behind whatever pins there are. */
+/** The device's position, below all other pins and never in a cluster. */
 export function memberPin(position: Position, name: string): Marker {
   const place = icon({ iconUrl: MEMBER_PIN, iconSize: [60, 60] });
   return marker(position, {

@@ -12,7 +12,7 @@ import { ENVIRONMENT } from '../../programme/environment';
 import type { MapParams } from '../store-locator.service';
 import { drawStyledMap } from './leaflet-map';
 
-/** A view of the map as it was left: to look at, not to move. */
+/** A saved view of the map, without interaction. */
 @Component({
   selector: 'core-map-preview',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,7 +21,6 @@ import { drawStyledMap } from './leaflet-map';
 export class DefaultMapPreviewComponent {
   readonly view = input.required<MapParams>();
 
-  /** The view's element for the map */
   protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
 
   constructor() {

@@ -2,32 +2,28 @@ import type { LatLng, Map as LeafletMap, ZoomAnimEvent } from 'leaflet';
 import type { StyleSpecification } from 'maplibre-gl';
 import { Map as StyledMap, setWorkerUrl } from 'maplibre-gl/dist/maplibre-gl-csp.js';
 
-// Fetched by itself where a browser can draw maps: it brings the whole library for that.
+// Loaded on demand: this file pulls in the library for vector maps.
 
-/** How long the map takes to come closer, in milliseconds. `src/styles/_map.scss` moves the pins alike. */
+/** Duration of a zoom in milliseconds; the same as in `src/styles/_map.scss`, which moves the pins */
 const ZOOM_TIME = 250;
 const eased = (time: number) => 1 - (1 - time) ** 3;
 
-/** The two libraries count their steps from squares of different size. */
+/** Zoom 0 is one tile of 256 px in one library and of 512 px in the other. */
 const cameraOf = ({ lat, lng }: LatLng, zoom: number) => ({
   center: { lat, lng },
   zoom: zoom - 1,
 });
 
 /**
- * Draws the map from the provider's style, below everything that the map holds, and follows its moves.
- * What goes wrong before the first sight of it takes it away again.
+ * Adds a vector map below the layers of `target`, and keeps both in the same place. It is removed if
+ * anything fails before it has loaded; afterwards `loaded` is called.
  */
-export function drawStyle(
-  target: LeafletMap,
-  style: StyleSpecification,
-  whenSeen: () => void,
-): void {
+export function drawStyle(target: LeafletMap, style: StyleSpecification, loaded: () => void): void {
   const element = document.createElement('div');
   element.className = 'map-style';
   target.getContainer().prepend(element);
 
-  // By its address: the security policy refuses workers that are made out of a text.
+  // The content security policy refuses workers from blobs.
   setWorkerUrl(new URL('maplibre-gl-csp-worker.js', document.baseURI).href);
   let center = target.getCenter();
   let zoom = target.getZoom();
@@ -42,7 +38,7 @@ export function drawStyle(
   const show = (newCenter: LatLng, newZoom: number) => {
     center = newCenter;
     zoom = newZoom;
-    // At once: a frame later, the pins would seem to float.
+    // Redraw in this frame: one frame later, the pins would seem to float.
     drawn.jumpTo(cameraOf(center, zoom)).redraw();
   };
   let frame = 0;
@@ -50,11 +46,11 @@ export function drawStyle(
     cancelAnimationFrame(frame);
     show(target.getCenter(), target.getZoom());
   };
-  const comeCloser = (to: ZoomAnimEvent) => {
+  const animateZoom = (to: ZoomAnimEvent) => {
     const [before, after] = [target.project(center, 0), target.project(to.center, 0)];
     const [size, newSize] = [2 ** zoom, 2 ** to.zoom];
     const start = performance.now();
-    // Every point of the map runs straight to its new place, as the pins do.
+    // Each point moves in a straight line, as the pins do.
     const step = () => {
       const time = Math.min(1, (performance.now() - start) / ZOOM_TIME);
       const [old, young] = [size * (1 - eased(time)), newSize * eased(time)];
@@ -70,14 +66,14 @@ export function drawStyle(
   };
   const remove = () => {
     cancelAnimationFrame(frame);
-    target.off({ move: follow, zoomanim: comeCloser, unload: remove });
+    target.off({ move: follow, zoomanim: animateZoom, unload: remove });
     drawn.remove();
     element.remove();
   };
-  target.on({ move: follow, zoomanim: comeCloser, unload: remove });
+  target.on({ move: follow, zoomanim: animateZoom, unload: remove });
   drawn.on('error', remove);
   drawn.on('load', () => {
     drawn.off('error', remove);
-    whenSeen();
+    loaded();
   });
 }

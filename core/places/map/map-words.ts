@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** What the map itself says, to screen readers and under the pointer */
+/** Labels of the map's own controls */
 export interface MapWords {
   zoomIn: string;
   zoomOut: string;
-  /** Of several pins in one */
+  /** Label of a cluster */
   pins: (count: number) => string;
 }
 

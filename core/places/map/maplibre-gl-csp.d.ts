@@ -1,4 +1,4 @@
-/** The build for pages with a security policy: its worker is a file of its own. */
+/** The build for pages with a content security policy: its worker is a separate file. */
 declare module 'maplibre-gl/dist/maplibre-gl-csp.js' {
   export { Map, setWorkerUrl } from 'maplibre-gl';
 }

@@ -19,7 +19,7 @@ export interface ParkView {
   zoom: number;
 }
 
-/** The surroundings in which the member looks for a park. */
+/** The map beside the list of parks. */
 @Component({
   selector: 'core-park-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,10 +30,9 @@ export class DefaultParkMapComponent {
   private readonly environment = inject(ENVIRONMENT);
   private readonly words = injectMapWords();
 
-  /** Where the map begins. From then on, it is where the member moves it. */
+  /** Initial view; later changes are ignored. */
   readonly view = input.required<ParkView>();
 
-  /** The view's element for the map */
   protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
 
   private map?: LeafletMap;
@@ -43,7 +42,7 @@ export class DefaultParkMapComponent {
     this.destroyRef.onDestroy(() => this.map?.remove());
   }
 
-  /** As near as before */
+  /** Keeps the zoom. */
   protected changeMapCoordinates(position: Position): void {
     this.map?.setView(position, this.map.getZoom());
   }

@@ -29,10 +29,7 @@ import {
 import { addPins, addressPin, drawStyledMap } from './leaflet-map';
 import { injectMapWords } from './map-words';
 
-/**
- * The map of one partner: where it is, or where its branches are. It lives as long as this partner is on
- * display; a fresh record of the same partner leaves it as it stands.
- */
+/** The map of one partner or its branches. A new record of the same partner does not redraw it. */
 @Component({
   selector: 'core-partner-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,9 +45,8 @@ export class DefaultPartnerMapComponent {
 
   readonly partner = input.required<PartnerDetail>();
 
-  /** The view's element for the map */
   protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
-  /** Where the map begins for a partner without a place of its own */
+  /** For partners without a position */
   protected readonly defaultCenter: Position = this.storeLocator.defaultLatLngForLang.fr;
   protected readonly defaultZoom: number = 13;
 
@@ -58,7 +54,7 @@ export class DefaultPartnerMapComponent {
 
   private map?: LeafletMap;
   private markers: readonly Marker[] = [];
-  /** Ends when the member moves the map: a late answer must not take it away again. */
+  /** Cancelled when the member moves the map: a late position must not move it again. */
   private waitingForDevice?: Subscription;
 
   constructor() {
@@ -66,7 +62,7 @@ export class DefaultPartnerMapComponent {
     this.destroyRef.onDestroy(() => this.map?.remove());
   }
 
-  /** Goes where the member has searched. The map of all partners will begin there. */
+  /** The store locator starts there as well. */
   protected changeMapCoordinates(position: Position): void {
     if (!this.map) return;
     this.waitingForDevice?.unsubscribe();
@@ -114,7 +110,7 @@ export class DefaultPartnerMapComponent {
     addPins(map, this.markers, this.words);
   }
 
-  /** Goes there, and keeps what will then be in view for the next map of that name. */
+  /** Also saves the new view under this name. */
   private moveTo(map: LeafletMap, position: Position, name: SavedMap): MapParams {
     map.setView(position, this.defaultZoom, { animate: true, duration: 1 });
     const { x: width, y: height } = map.getSize();

@@ -40,7 +40,7 @@ import { injectMapWords } from './map-words';
 
 const placeOf = ({ location }: PartnerThumbnail) => positionOf({ geolocation: location });
 
-/** The map of the partners that a search has found. */
+/** The store locator's map. */
 @Component({
   selector: 'core-partners-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,23 +55,22 @@ export class DefaultPartnersMapComponent {
 
   readonly start = input.required<MapStart>();
   readonly partners = input.required<readonly PartnerThumbnail[]>();
-  /** The broker's, with the picture of their pin */
+  /** The broker's positions */
   readonly offices = input<readonly Position[]>([]);
   readonly officePin = input<string>();
   readonly member = input<Position | null>(null);
-  /** Whose address stands on the map */
+  /** The partner whose address is shown in a popup */
   readonly pointed = input<PartnerThumbnail | null>(null);
 
   readonly mapReady = output<PartnersMap>();
-  /** The member has begun to move the map, or the map itself to come closer. */
+  /** The member drags the map, or a zoom starts. */
   readonly held = output();
   readonly moved = output<MapParams>();
   readonly opened = output<PartnerThumbnail>();
 
-  /** The view's element for the map */
   protected readonly place = viewChild.required<ElementRef<HTMLElement>>('map');
 
-  /** The card above a pin */
+  /** The content of a partner's popup */
   protected readonly popup: Type<DefaultPartnerPopupComponent> = DefaultPartnerPopupComponent;
 
   private readonly categories = toSignal(inject(CategoryService).categories$, {
@@ -119,7 +118,7 @@ export class DefaultPartnersMapComponent {
     const element = this.place().nativeElement;
     const map = drawStyledMap(element, center, this.environment, this.words).setView(center, zoom);
 
-    // While the map comes closer, it would not hear of another place.
+    // The map library ignores a new view during a zoom animation: it waits for the end.
     let isZooming = false;
     let goal: MapStart | null = null;
     const go = () => {

@@ -29,13 +29,10 @@ import {
   type MobileZone,
 } from './map.service';
 
-/** A location in pixels of the picture, with or without what there is to say of it */
+/** A location in pixels of the picture. `displayed`: its details are open. */
 type MapPoint = CartProductFamilyLocation & { displayed: boolean };
 
-/**
- * The places of the ticket shop on a picture of the country: as points or, where there is no room for
- * them, by zones that open one at a time.
- */
+/** The ticket shop's places on a picture of the country: as points, or on small screens as zones. */
 @Component({
   selector: 'core-map',
   template: '',
@@ -48,7 +45,7 @@ export class DefaultMapComponent {
   private readonly responsive = inject(ResponsiveService);
   private readonly tracking = inject(TrackingService);
 
-  /** A view marks the box of its picture with `#interactiveMap`. */
+  /** The picture's element, which the view marks with `#interactiveMap` */
   private readonly mapContainer = viewChild<ElementRef<HTMLElement>>('interactiveMap');
 
   protected readonly isMobile = signal(false);
@@ -57,7 +54,7 @@ export class DefaultMapComponent {
   protected readonly isZoneLoading = signal(false);
   protected readonly mobileZones = signal<readonly MobileZone[]>([]);
   protected readonly desktopPoints = signal<readonly MapPoint[]>([]);
-  /** Those of the zone that was opened last, in fractions of its picture */
+  /** Places of the open zone, in fractions of its picture */
   protected readonly zonePlaces = signal<readonly CartProductFamilyLocation[]>([]);
 
   constructor() {
@@ -89,7 +86,7 @@ export class DefaultMapComponent {
     this.displayPoint(null);
   }
 
-  /** For the click on a link to the place, which the view holds. */
+  /** For the click on a link to the place. */
   protected goToPlace(place: CartProductFamilyLocation['cartProductFamily']): void {
     this.track(TrackingTags.Storeloc_3, place);
   }
@@ -98,7 +95,7 @@ export class DefaultMapComponent {
     this.hasBeenRequested.set(true);
   }
 
-  /** Turned, the device shows the picture in another size and may have room for the other kind of map. */
+  /** Turning the device changes the picture's size, and may switch between points and zones. */
   private follow(): void {
     this.responsive
       .isMobileOrTabletPortrait()
@@ -153,7 +150,7 @@ export class DefaultMapComponent {
     return { width: offsetWidth, height: offsetHeight };
   }
 
-  /** One at a time, or none */
+  /** Opens the details of one point and closes the others. */
   private displayPoint(id: number | null): void {
     this.desktopPoints.update((points) =>
       points.map((point) => ({ ...point, displayed: point.id === id })),
@@ -167,7 +164,7 @@ export class DefaultMapComponent {
     this.tracking.track({ tagId, kValue: id, value: { place_id: id } });
   }
 
-  /** What is on show stays. */
+  /** Keeps the current content. */
   private reportFailure<Answer>(): MonoTypeOperatorFunction<Answer> {
     return catchError((error: unknown) => {
       this.errorHandler.handleError(error);

@@ -5,7 +5,7 @@ import { asList, asNumber, asRecord } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
 
-/** A part of the picture map with a picture of its own. Its edges are fractions of the whole picture. */
+/** A part of the picture map with its own picture. Its edges are fractions of the whole picture. */
 export interface MobileZone {
   id: number;
   start_x: number;
@@ -15,7 +15,7 @@ export interface MobileZone {
   image_name: string;
 }
 
-/** Where a place stands on the picture map, in fractions of it. */
+/** The position of a place on the picture map, as fractions of its size. */
 export interface CartProductFamilyLocation {
   id: number;
   x: number;
@@ -42,7 +42,7 @@ const asLocation = asRecord<CartProductFamilyLocation>(
 );
 
 const ADDRESS = '/:apiKey/cart-product-family-locations';
-const EVERYWHERE = 0;
+const ALL_ZONES = 0;
 
 export const isExpired = ({ expire_at }: CartProductFamilyLocation): boolean =>
   !!expire_at && isPast(parseISO(expire_at));
@@ -51,21 +51,21 @@ export const isExpired = ({ expire_at }: CartProductFamilyLocation): boolean =>
 @Injectable({ providedIn: 'root' })
 export class MapService {
   private readonly api = inject(ProgrammeApi);
-  /** What was found, by zone */
+  /** Cache by zone id */
   private readonly placesLocation = new Map<number, readonly CartProductFamilyLocation[]>();
 
   getMobileZones(): Observable<readonly MobileZone[]> {
     return this.api.get(`${ADDRESS}/zones`, asList(asZone));
   }
 
-  /** Those of one zone or, without one, all of them. They are fetched once. */
+  /** All locations, or those of one zone. Non-empty answers are cached. */
   geCartProductFamilyLocations(
     zone?: Pick<MobileZone, 'id'>,
   ): Observable<readonly CartProductFamilyLocation[]> {
-    const key = zone?.id ?? EVERYWHERE;
+    const key = zone?.id ?? ALL_ZONES;
     const known = this.placesLocation.get(key);
     if (known?.length) return of(known);
-    const address = key === EVERYWHERE ? ADDRESS : `${ADDRESS}/${pathSegment(key)}`;
+    const address = key === ALL_ZONES ? ADDRESS : `${ADDRESS}/${pathSegment(key)}`;
     return this.api.get(address, asList(asLocation)).pipe(
       map((locations) => locations.map(prepare)),
       tap((locations) => this.placesLocation.set(key, locations)),
@@ -75,7 +75,7 @@ export class MapService {
 
 function prepare(location: CartProductFamilyLocation): CartProductFamilyLocation {
   const place = location.cartProductFamily;
-  // The map has logos without a background.
+  // The map uses transparent logos.
   const logo = place.logo?.replace('.jpg', '.png').replace('/vensa/', '/vensa/map/');
   return {
     ...location,

@@ -66,7 +66,7 @@ describe('picture map', () => {
     };
   }
 
-  it('fetches the places of a zone once, and again where there were none', () => {
+  it('caches the places of a zone, unless there are none', () => {
     const { maps, network, request } = start();
     const found = vi.fn();
     maps.geCartProductFamilyLocations(zone(2)).subscribe(found);
@@ -91,7 +91,7 @@ describe('picture map', () => {
     request('-locations');
   });
 
-  it('puts zones or points onto the picture as large as it is now', async () => {
+  it('scales zones and points to the current size of the picture', async () => {
     const { request } = start();
     const fixture = TestBed.createComponent(MapPage);
     await fixture.whenStable();
@@ -122,7 +122,7 @@ describe('picture map', () => {
     ]);
   });
 
-  it('opens one zone at a time, and another one after a failure', async () => {
+  it('opens one zone at a time, also after a failure', async () => {
     const { request } = start();
     const fixture = TestBed.createComponent(MapPage);
     await fixture.whenStable();

@@ -4,7 +4,7 @@ import { startSession } from '@core/session/session.testing';
 import { of } from 'rxjs';
 import { ContactFormComponent } from './contact-form.component';
 
-it('lists the reasons by label, those without one last', () => {
+it('sorts the reasons by label, with empty labels last', () => {
   class Form extends ContactFormComponent {
     readonly labels = () => this.reasons().map(({ id, label }) => id + label);
   }

@@ -32,7 +32,7 @@ import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
   styleUrl: './contact-form.component.scss',
 })
 export class ContactFormComponent extends DefaultContactFormComponent {
-  /** In the order of their labels, those without one last. */
+  /** Sorted by label, with empty labels last */
   protected readonly reasons = computed(() =>
     this.suggestionProgramReasons()
       .map(({ id, suggestion_reason }) => ({ id, label: suggestion_reason.label ?? '' }))

@@ -8,7 +8,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { LinkDirective } from '@core/screens/links/link.directive';
 import { ModuleValuePipe } from '@core/screens/view-rules/module-rules';
 
-/** What a visitor whom the identity provider has sent back without a session reads. */
+/** Texts for the error codes that the identity provider sends back. */
 const FAILURES = new Map([
   ['not-authorized', 'ZELBO.home.sso.error.not-authorized'],
   ['invalid-other-state', 'ZELBO.home.sso.error.invalid-state'],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/
 import { DefaultPartnersMapComponent } from '@core/places/map/partners-map.component';
 import { PartnerPopupComponent } from './partner-popup.component';
 
-/** Brings the whole map library: the page shows without it. */
+/** Pulls in the map library: load it in a `@defer` block. */
 @Component({
   selector: 'app-partners-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +24,7 @@ import { PartnerPopupComponent } from './partner-popup.component';
       }
     }
   `,
-  // What stands on the map is drawn by its library.
+  // The map library creates these elements.
   encapsulation: ViewEncapsulation.None,
 })
 export class PartnersMapComponent extends DefaultPartnersMapComponent {

@@ -13,7 +13,7 @@ import { PartnerThumbnailListComponent } from '../../shared/partner/tile-list/pa
 import { CategoryFilterComponent } from './category-filter.component';
 import { PartnersMapComponent } from './partners-map.component';
 
-/** On wide screens the panel stands beside the map; on others it is a sheet that comes up over it. */
+/** The panel is a column beside the map on wide screens, and a sheet over it on others. */
 @Component({
   selector: 'app-store-locator',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ export class StoreLocatorComponent extends DefaultStoreLocatorComponent {
     this.uncoverMap();
   }
 
-  /** Whoever goes somewhere wants to see it. */
+  /** On narrow screens, the panel covers the map. */
   private uncoverMap(): void {
     if (this.responsive.size() !== 'xl') this.hideSidebar.set(true);
   }

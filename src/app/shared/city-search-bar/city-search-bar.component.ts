@@ -14,9 +14,9 @@ let count = 0;
   styleUrl: './city-search-bar.component.scss',
 })
 export class CitySearchBarComponent extends DefaultCitySearchBarComponent {
-  /** Beside another field for places, it has another id. */
+  /** Must differ if the page has two search bars. */
   readonly fieldId = input('place');
 
-  /** Of the list, and the beginning of those of its rows */
+  /** Id of the list, and prefix of the ids of its rows */
   protected readonly id = `places-${count++}`;
 }

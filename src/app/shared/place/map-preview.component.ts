@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
 import { DefaultMapPreviewComponent } from '@core/places/map/map-preview.component';
 
-/** Brings the whole map library: fetch it when it comes into view. */
+/** Pulls in the map library: load it in a `@defer` block. */
 @Component({
   selector: 'app-map-preview',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,7 +19,7 @@ import { DefaultMapPreviewComponent } from '@core/places/map/map-preview.compone
       }
     }
   `,
-  // What stands on the map is drawn by its library.
+  // The map library creates these elements.
   encapsulation: ViewEncapsulation.None,
 })
 export class MapPreviewComponent extends DefaultMapPreviewComponent {}

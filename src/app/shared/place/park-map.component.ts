@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/
 import { DefaultParkMapComponent } from '@core/places/map/park-map.component';
 import { CitySearchBarComponent } from '../city-search-bar/city-search-bar.component';
 
-/** Brings the whole map library: fetch it when it comes into view. */
+/** Pulls in the map library: load it in a `@defer` block. */
 @Component({
   selector: 'app-park-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +26,7 @@ import { CitySearchBarComponent } from '../city-search-bar/city-search-bar.compo
       }
     }
   `,
-  // What stands on the map is drawn by its library.
+  // The map library creates these elements.
   encapsulation: ViewEncapsulation.None,
 })
 export class ParkMapComponent extends DefaultParkMapComponent {}

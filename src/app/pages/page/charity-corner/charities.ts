@@ -1,7 +1,7 @@
 export interface Charity {
-  /** Names the charity to the tracker, and its site among the deployment's values. */
+  /** For the tracker's events, and the key of the charity's site in the deployment values */
   readonly name: string;
-  /** By language; the French one serves where there is no other. */
+  /** By language, with French as the fallback */
   readonly logo: { readonly fr: string; readonly nl?: string };
   /** Key of a text with markup */
   readonly description: string;
@@ -9,7 +9,7 @@ export interface Charity {
 
 const LOGOS = '/assets/img/logo_charity';
 
-/** In the order of the page. */
+/** In display order. */
 export const charities: readonly Charity[] = [
   {
     name: 'toekomst',

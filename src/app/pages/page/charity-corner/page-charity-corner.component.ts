@@ -11,7 +11,7 @@ import { BreadcrumbComponent } from '../../../layout/breadcrumb/breadcrumb.compo
 import { NavigationBackComponent } from '../../../shared/navigation-back/navigation-back.component';
 import { charities } from './charities';
 
-/** The charities that the programme supports, each with the way to its own site. */
+/** The charities that the programme supports, with links to their sites. */
 @Component({
   selector: 'app-page-charity-corner',
   imports: [

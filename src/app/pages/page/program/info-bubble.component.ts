@@ -14,7 +14,7 @@ import {
 
 let bubbles = 0;
 
-/** A button that explains something in a bubble above it: for the pointer, or for the finger. */
+/** A button with a tooltip that opens on hover or on tap. */
 @Component({
   selector: 'app-info-bubble',
   imports: [CdkConnectedOverlay, CdkOverlayOrigin],
@@ -26,14 +26,14 @@ export class InfoBubbleComponent {
   /** Markup */
   readonly text = input.required<string>();
   readonly name = input.required<string>();
-  /** Id of what it explains */
+  /** Id of the element that the tooltip explains */
   readonly explains = input.required<string>();
-  /** Opens at a tap, and finds a place inside the window. Otherwise it opens under the pointer. */
+  /** Opens on tap instead of on hover. */
   readonly byTap = input(false, { transform: booleanAttribute });
-  /** Comes before the bubble opens or closes. */
+  /** Emits before the tooltip opens or closes. */
   readonly tapped = output();
 
-  /** A bubble of the other kind closes with its kind. */
+  /** Closes when `byTap` changes. */
   protected readonly isOpen = linkedSignal({ source: this.byTap, computation: () => false });
   protected readonly id = `info-bubble-${++bubbles}`;
   protected readonly places: ConnectedPosition[] = [

@@ -13,7 +13,7 @@ import { NavigationBackComponent } from '../../../shared/navigation-back/navigat
 import { InfoBubbleComponent } from './info-bubble.component';
 import { offers, programs, services } from './program-lists';
 
-/** Presents the programme: its two cards, its offers, its app, and the insurances that count. */
+/** Presents the programme: cards, offers, app and insurances. */
 @Component({
   selector: 'app-page-program',
   imports: [
@@ -40,7 +40,7 @@ export class PageProgramComponent {
   protected readonly documents = `${this.environment.documentsUrl}/medias/upload/pdf/`;
 
   protected readonly lang = computed(() => this.selectedLang()?.code);
-  /** The app's page in each store, in the language of this one. */
+  /** The app's pages in the stores, in the current language. */
   protected readonly stores = computed(() => {
     const lang = this.lang();
     if (!lang) return [];
@@ -55,7 +55,7 @@ export class PageProgramComponent {
     }));
   });
 
-  /** Wide windows have a pointer, which opens the explanations by passing over them. */
+  /** On wide screens, tooltips open on hover. */
   protected readonly byTap = computed(() => this.size() !== 'xl');
   private readonly tooltips = viewChildren(InfoBubbleComponent);
 

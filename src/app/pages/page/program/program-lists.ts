@@ -1,15 +1,15 @@
 export interface AdvantagePanel {
-  /** Texts are keys of the catalogue. */
+  /** Keys of the text catalogue */
   readonly title: string;
   readonly icon: string;
-  /** Style of the panel */
+  /** CSS class of the panel */
   readonly wrapperBlock: 'basic' | 'diamond';
   readonly text?: string;
   readonly picto?: string;
   readonly list: readonly { readonly text: string; readonly pop_up: string }[];
 }
 
-/** What each of the two cards gives. */
+/** The benefits of both cards. */
 export const programs: readonly AdvantagePanel[] = [
   {
     title: 'ZELBO.program.listAvantage.basic.subtitle',
@@ -57,7 +57,7 @@ export const programs: readonly AdvantagePanel[] = [
   },
 ];
 
-/** The insurances that count for a card. */
+/** The insurances that entitle a member to a card. */
 export const services = [
   { title: 'ZELBO.program.listProgram.objet01', icon: '/assets/img/picto_rc-auto.svg' },
   { title: 'ZELBO.program.listProgram.objet02', icon: '/assets/img/picto_voiture.svg' },
