@@ -23,4 +23,8 @@ import { FilterRowComponent } from './filter-row.component';
   templateUrl: './partner-filter.component.html',
   styleUrl: './partner-filter.component.scss',
 })
-export class PartnerFilterComponent extends DefaultPartnerFilterComponent {}
+export class PartnerFilterComponent extends DefaultPartnerFilterComponent {
+  protected override getCatalogCount(): void {
+    // This filter shows no counts.
+  }
+}
