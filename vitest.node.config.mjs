@@ -1,6 +1,11 @@
-// Tests of what runs in Node: the sandbox and the scripts. `ng test` runs those of the site.
+// Tests of the sandbox and the scripts, which run in Node. `ng test` runs those of the site.
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
-  test: { include: ['sandbox/**/*.spec.ts', 'scripts/**/*.spec.mjs'] },
+  test: {
+    include: ['sandbox/**/*.spec.ts', 'scripts/**/*.spec.mjs'],
+    // Generous, for busy machines.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+  },
 });

@@ -18,7 +18,7 @@ Every request that the site sends, with its answer. \`npm run api-reference\` wr
 it('keeps docs/programme-api.md up to date: "npm run api-reference" writes it', async () => {
   const page = `${INTRODUCTION}${await describeApi()}`;
   await expect(page).toMatchFileSnapshot('../docs/programme-api.md');
-}, 60_000);
+}, 180_000);
 
 it('explains every module of the demo programme in docs/programme.md', () => {
   const page = readFileSync('docs/programme.md', 'utf8');

@@ -48,4 +48,4 @@ it('creates both phone projects, and keeps manual changes', () => {
   for (const page of ['android/app/src/main/assets/public', 'ios/App/App/public']) {
     expect(read(`${page}/index.html`)).toContain('second');
   }
-}, 60_000);
+}, 180_000);

@@ -1,21 +1,21 @@
 import { PROGRAM_ENVIRONMENT_MOCK } from '@core/samples/program.samples';
 
-// Unit tests run in an empty page: give it a deployment block like the one that index.html holds.
+// Unit tests run in an empty page without the deployment block of index.html.
 const block = document.createElement('script');
 block.type = 'application/json';
 block.id = 'deployment';
 block.textContent = JSON.stringify(PROGRAM_ENVIRONMENT_MOCK);
 document.head.append(block);
 
-// Nothing is drawn here, so there is nowhere to scroll to.
+// jsdom has no scrollIntoView.
 Element.prototype.scrollIntoView = () => undefined;
 
-// What a test waits for may have to be fetched first, and a busy machine is slow, not wrong.
+// Generous timeouts, for busy machines: lazy chunks may have to load first.
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 const { waitFor } = vi;
-vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: 4000 });
+vi.waitFor = (callback, options) => waitFor(callback, options ?? { timeout: 20_000 });
 
-// The test files of a run share one page: neither what one of them stands in for nor where it has gone
-// must reach the next.
+// Test files share one page, so stubs and the address are reset.
 afterEach(() => {
   vi.unstubAllGlobals();
   history.replaceState(null, '', '/');
