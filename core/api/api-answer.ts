@@ -1,5 +1,4 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { map, type OperatorFunction } from 'rxjs';
 
 /** Envelope of most responses of the programme API. A few calls answer without it. */
 export interface ApiAnswer<Content = unknown> {
@@ -24,23 +23,6 @@ export interface ApiErrorBody {
 /** Refusals may come with a success status. Some back ends write the code as text. */
 export const isRefusal = (answer: unknown): boolean =>
   Number((answer as ApiAnswer | null)?.code) === 2;
-
-export const isAccepted = <Answer extends ApiAnswer | null>(answer: Answer): answer is Answer =>
-  answer?.code !== 2;
-
-/** Some refusals come with a success status: whatever does not hold what was asked for fails here. */
-export function refuseUnless<Answer, Good extends Answer>(
-  isGood: (answer: Answer) => answer is Good,
-): OperatorFunction<Answer, Good> {
-  return map((answer) => {
-    if (isGood(answer)) return answer;
-    throw new HttpErrorResponse({ status: 200, statusText: 'Refused', error: answer });
-  });
-}
-
-/** Fails where a record or a list is due and the answer is empty. */
-export const refuseEmpty = <Answer>(): OperatorFunction<Answer, NonNullable<Answer>> =>
-  refuseUnless((answer): answer is NonNullable<Answer> => (answer ?? null) !== null);
 
 /** Text for a failure without a reason. */
 export const UNKNOWN_FAILURE = 'app.error.ws_unknown';

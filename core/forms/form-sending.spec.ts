@@ -84,7 +84,7 @@ async function open(options: SendingOptions<ApiAnswer | null> = {}) {
   };
   const answer = async (reply: ApiAnswer | null, status = 200) => {
     const { answer$ } = requests[requests.length - 1];
-    if (status === 200) answer$.next(reply);
+    if (status === 200 && reply?.code !== 2) answer$.next(reply);
     else answer$.error(new HttpErrorResponse({ status, error: reply }));
     await settled();
   };

@@ -6,10 +6,8 @@ import { firstValueFrom, take, type Observable } from 'rxjs';
 import {
   answerOf,
   type ApiAnswer,
-  isAccepted,
   isVerdict,
   refusedFields,
-  refuseUnless,
   UNKNOWN_FAILURE,
 } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
@@ -69,7 +67,7 @@ export class FormSending {
         return;
       }
       // The request is not cancelled if the member leaves the page.
-      const answer = await firstValueFrom(request(token).pipe(refuseUnless(isAccepted<Answer>)));
+      const answer = await firstValueFrom(request(token));
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
