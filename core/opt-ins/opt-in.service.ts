@@ -29,6 +29,7 @@ import { ProgrammeApi } from '../api/programme-api';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { AlertService } from '../screens/alerts/alert.service';
+import { asMember } from '../session/member-reader';
 import { GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectJwt } from '../session/user.selectors';
@@ -153,7 +154,7 @@ export class OptInService {
   private saveMember(path: string, fields: object | null): Observable<AuthenticatedUser> {
     return this.enqueue(
       this.api
-        .post(path, fields, asContent(asRecord<AuthenticatedUser>()))
+        .post(path, fields, asContent(asMember))
         .pipe(tap((member) => this.store.dispatch(GetUserSuccess(member)))),
     );
   }
