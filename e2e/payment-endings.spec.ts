@@ -83,6 +83,18 @@ test('a session that ends while the bank thinks confirms nothing', async ({ page
   await expect(heading(page, 'Votre paiement n’est pas encore confirmé')).toBeVisible();
 });
 
+test('a session that the API ends while the bank thinks confirms nothing', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  await leaveForBank(page);
+  await page.click('[value=undecided]');
+  sandbox.fail(STATUS, 401, { body: { code: 401, message: 'Invalid JWT Token' } });
+  await page.getByRole('link', { name: 'Retour à la boutique' }).click();
+  await expect(heading(page, 'Votre paiement n’est pas encore confirmé')).toBeVisible();
+});
+
 test('a cart that changes in another window is paid at its new price', async ({
   page,
   sandbox,

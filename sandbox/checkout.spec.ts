@@ -7,7 +7,7 @@ import { programmes } from './programmes';
 import { RunningServer, startServer } from './server';
 import { dayIn, isWeekend } from './world/days';
 import { ordersOf } from './world/orders';
-import { pointsOf } from './world/points';
+import { burnForCart, pointsOf } from './world/points';
 import { stock } from './world/stock';
 
 const [{ key }] = programmes;
@@ -275,15 +275,14 @@ describe('paying otherwise', () => {
     expect(newOrders()).toHaveLength(1);
   });
 
-  it('burns the points that the discounts cost', async () => {
-    const burn = (email?: string) => ask('POST', '/:key/reward-points/burn-cart', {}, email);
+  it('burns the points that the discounts cost, once', async () => {
+    const burn = async () => (await ask('POST', '/:key/reward-points/burn-cart', {})).message_code;
     const before = pointsOf(LOTTE, server.state);
-    expect((await burn()).message_code).toBe('success');
+    expect([await burn(), await burn()]).toEqual(['success', 'success']);
     expect(pointsOf(LOTTE, server.state)).toBe(before - 100);
-    for (let burned = 1; burned < 12; burned++) {
-      await burn();
-    }
-    expect((await burn()).message_code).toBe('user.rewardpoints.burn.not_enought_points');
+    burnForCart(LOTTE, before - 100, server.state);
+    await add(9011, 2, 50);
+    expect(await burn()).toBe('user.rewardpoints.burn.not_enought_points');
   });
 });
 

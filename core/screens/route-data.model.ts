@@ -12,6 +12,8 @@ export interface RouteData {
   state?: 'partner' | 'partner-list' | 'category' | 'payment' | 'product';
   /** Which shop's cart the page works on. */
   shop?: string;
+  /** The page stays when the session expires: it has something to say to visitors, too. */
+  staysAfterSession?: boolean;
   staticPageId?: number;
   /** Reported as the page's name in place of its template key when tiles are seen. */
   trackingStateName?: string;

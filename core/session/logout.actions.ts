@@ -5,7 +5,11 @@ export const Logout = createAction(
   '[User] Logout',
   (payload: { invalidateToken: boolean } = { invalidateToken: true }) => ({ payload }),
 );
-export const LogoutSuccess = createAction('[User] Logout Success');
+/** `hasExpired` is true where the API ended the session, not the member. */
+export const LogoutSuccess = createAction(
+  '[User] Logout Success',
+  (payload: { hasExpired: boolean } = { hasExpired: false }) => ({ payload }),
+);
 export const LogoutFailure = createAction('[User] Logout Failure');
 
 export const OAuthLogout = createAction('[User] OAuthLogout');

@@ -6,6 +6,7 @@ import { catchError, EMPTY, first, map, of, switchMap, tap, timeout } from 'rxjs
 import { ResetTracking } from '../events/tracking.actions';
 import { NativeShellService } from '../native/native-shell.service';
 import { AlertService } from '../screens/alerts/alert.service';
+import type { RouteData } from '../screens/route-data.model';
 import { AuthenticationService } from './authentication.service';
 import {
   Logout,
@@ -56,7 +57,7 @@ export class LogoutEffect {
                 // The member did not ask to sign out: tell them why.
                 if (!invalidateToken) this.alerts.show('ZELBO.user.session_ended');
               }),
-              map(() => LogoutSuccess()),
+              map(() => LogoutSuccess({ hasExpired: !invalidateToken })),
               catchError(() => of(LogoutFailure())),
             );
           }),
@@ -89,8 +90,17 @@ export class LogoutEffect {
   readonly signedOut$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LogoutSuccess, OAuthLogoutSuccess),
-      tap(() => void this.router.navigateByUrl('/')),
+      tap((action) => {
+        const hasExpired = action.type === LogoutSuccess.type && action.payload.hasExpired;
+        if (!hasExpired || !this.isPageForVisitors()) void this.router.navigateByUrl('/');
+      }),
       map(() => ResetTracking()),
     ),
   );
+
+  private isPageForVisitors(): boolean {
+    let page = this.router.routerState.snapshot.root;
+    while (page.firstChild) page = page.firstChild;
+    return (page.data as RouteData).staysAfterSession === true;
+  }
 }

@@ -7,9 +7,9 @@ import {
   catchError,
   concat,
   concatMap,
+  distinctUntilChanged,
   endWith,
   filter,
-  first,
   from,
   map,
   of,
@@ -90,8 +90,11 @@ export class DefaultCartStatusComponent {
       return of(undefined);
     }
     return this.store.select(selectUser).pipe(
-      first(({ loginChecked }) => loginChecked),
-      switchMap(({ loggedIn }) => (loggedIn ? this.askApi(told) : this.askDevice(told))),
+      filter(({ loginChecked }) => loginChecked),
+      map(({ loggedIn }) => loggedIn),
+      // The session may expire while the bank thinks.
+      distinctUntilChanged(),
+      switchMap((loggedIn) => (loggedIn ? this.askApi(told) : this.askDevice(told))),
     );
   }
 

@@ -11,7 +11,7 @@ export const cartRoutes = (): Routes => [
   { path: '', pathMatch: 'full', redirectTo: 'list' },
   page('cartList', { path: 'list', canActivate: [LoggedInGuard, CartGuard] }),
   // The payment page comes back here, and the phone's own browser holds no session.
-  page('cartStatus', { path: 'status/:status', data: { shop: 'quvo' } }),
+  page('cartStatus', { path: 'status/:status', data: { shop: 'quvo', staysAfterSession: true } }),
 ];
 
 /** The way from the main shop's cart to its payment. */
