@@ -41,6 +41,22 @@ describe('the services of both carts', () => {
     expect(answer({ content: {} })).toMatchObject({ cart_id: '7' });
   });
 
+  it('read numbers, flags and lists as back ends write them', () => {
+    const { carts, answer } = start();
+    const product = { id: '5', family: { familyDetail: { hasDynamicPrices: '0' } } };
+    const change = () => collect(carts.addToCart(5, 2, 20));
+    const filled = change();
+    const lines = [null, { id: '3', quantity: '2', product }];
+    answer({ content: { cart: { id: '1', products: [product], cart_details: lines } } });
+    const [cart] = filled;
+    expect(cart.cart_details).toMatchObject([{ id: 3, quantity: 2, product: { id: 5 } }]);
+    expect(carts.checkDynamicPriceAndVensaProduct(cart)).toEqual([false, false]);
+
+    const emptied = change();
+    answer({ content: { cart: { id: 1, products: null, cart_details: null } } });
+    expect(emptied).toMatchObject([{ id: 1, products: [], cart_details: [] }]);
+  });
+
   it('tell the payment page both ways back, or none', () => {
     const { carts, answer } = start();
     const { postPaymentUrls } = PROGRAM_SETTING_MOCK;

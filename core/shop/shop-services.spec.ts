@@ -91,6 +91,16 @@ describe('services of the main shop', () => {
     expect(product?.validity).toBe(expected);
   });
 
+  it('read the numbers and flags of a product as back ends write them', () => {
+    let product: Product | undefined;
+    TestBed.inject(ProductService)
+      .getProduct(7)
+      .subscribe((found) => (product = found));
+    sent().answer({ id: '7', is_restocking: 1, price_vat: '0', max_available: '2', config: [] });
+    expect(product).toMatchObject({ id: 7, is_restocking: true, price_vat: 0, max_available: 2 });
+    expect(product?.config).toBeUndefined();
+  });
+
   it('find the offers of days and ages, each with its dates', () => {
     const prices = TestBed.inject(DynamicPriceService);
     const offer = (libelle: string) => ({
