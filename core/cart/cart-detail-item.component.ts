@@ -73,12 +73,12 @@ export class DefaultCartDetailItemComponent {
     const line = this.cartDetail();
     if (!line) return 0;
     const value = toCents(CartPropertyAccessorService.getCartDetailValue(line)) ?? 0;
-    return toEuros(Number(line.quantity) * value);
+    return toEuros(line.quantity * value);
   });
 
   /** The requested quantity, or the stored one */
   private readonly quantity = computed(
-    () => this.edit.wanted() || Number(this.cartDetail()?.quantity ?? 0),
+    () => this.edit.wanted() || (this.cartDetail()?.quantity ?? 0),
   );
 
   constructor() {

@@ -62,7 +62,7 @@ async function list(type: string, given: Cart | VensaCartContent, deliveryMethod
   return { list: fixture.componentInstance, selected, shown };
 }
 
-it('asks each retailer once how it is to deliver, and tells what that costs', async () => {
+it('offers one delivery choice per retailer, and emits the chosen prices', async () => {
   const ways = [
     way(1, [1, 3], { post: 4.5, shop: 0 }),
     way(2, [2, 99], { post: 6 }),
@@ -89,7 +89,7 @@ it('asks each retailer once how it is to deliver, and tells what that costs', as
   ]);
 });
 
-it('asks once for all tickets', async () => {
+it('offers one delivery choice for all tickets', async () => {
   const content: VensaCartContent = {
     cart: { cart_id: 1, cart_delivery_method: { dm_code: 'POST', dm_price: 4 } },
     cart_detail: [{ article_id: 'A', quantity: 1 }],

@@ -52,7 +52,7 @@ const worth = (line: AnyCartLine): unknown =>
   'value' in line ? line.value : (line as VensaCartLine).article_retail_price;
 
 const savedOn = (line: AnyCartLine): number =>
-  Number(line.quantity) * (cents(worth(line)) - cents(paid(line)));
+  line.quantity * (cents(worth(line)) - cents(paid(line)));
 
 const savedOnAll = (lines: readonly AnyCartLine[] = []): number =>
   lines.reduce((total, line) => total + savedOn(line), 0);
@@ -66,8 +66,8 @@ export class CartPropertyAccessorService {
     return read(
       cart,
       type,
-      (main: Cart) => Number(main.total_quantity),
-      (tickets: VensaCartContent) => Number(tickets.cart?.total_quantity ?? 0),
+      (main: Cart) => main.total_quantity,
+      (tickets: VensaCartContent) => tickets.cart?.total_quantity ?? 0,
     );
   }
 
@@ -195,12 +195,12 @@ export class CartPropertyAccessorService {
   }
 
   static getCartDetailQuantity(line: AnyCartLine, type: Type): number | null {
-    const quantity = ({ quantity }: AnyCartLine) => Number(quantity);
+    const quantity = ({ quantity }: AnyCartLine) => quantity;
     return read(line, type, quantity, quantity);
   }
 
   static getCartDetailTotalPrice(line: AnyCartLine): number {
-    return toEuros(Number(line.quantity) * cents(paid(line)));
+    return toEuros(line.quantity * cents(paid(line)));
   }
 
   /** Unit price */

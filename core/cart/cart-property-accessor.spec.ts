@@ -15,7 +15,7 @@ const main = (fields: Partial<Cart> = {}): Cart => ({
   id: 1,
   total: 43,
   total_global: 50,
-  total_quantity: '3',
+  total_quantity: 3,
   delivery_fee: 5,
   management_fee: 2,
   createdAt: { date: '2024-03-05 23:30:00.000000' },
@@ -32,7 +32,7 @@ const tickets = (fields: Partial<VensaCartContent['cart']> = {}): VensaCartConte
     ...fields,
   },
   cart_detail: [
-    { article_id: 'A', quantity: '2', article_retail_price: 10, article_quvo_price: 8.9 },
+    { article_id: 'A', quantity: 2, article_retail_price: 10, article_quvo_price: 8.9 },
   ],
 });
 

@@ -43,7 +43,7 @@ export const asCart = asRecord<Cart>({
   cart_details: asList(
     asRecord<CartDetail>({
       id: asNumber,
-      quantity: asNumber,
+      quantity: (value) => asNumber(value) ?? 0,
       product: asCartProduct,
       product_id: asNumber,
     }),

@@ -14,7 +14,7 @@ import { CartEffect } from './cart.effect';
 import type { Cart, EditCartPayload } from './cart.model';
 import { selectCart } from './shop.selectors';
 
-/** One line: so many of product 5, worth 20 each. */
+/** A cart with two lines of product 5; `quantity` is that of the line with value 20. */
 const cartOf = (quantity: number): Cart => ({
   id: 1,
   total: 18 * quantity,
@@ -46,7 +46,7 @@ describe('CartEffect', () => {
         store.dispatch(
           EditCart({ product: { id: 5 }, value: 20, mode: 'add', quantity: 1, ...edit }),
         ),
-      /** What is on its way: the quantity that a line is to hold, or "fetch". */
+      /** Pending requests: the new quantity of a line, or "fetch" */
       sent: () =>
         network
           .match(() => true)
@@ -61,7 +61,7 @@ describe('CartEffect', () => {
   const answer = ([, request]: [unknown, TestRequest], cart: Cart | null) =>
     request.flush({ content: { cart } });
 
-  it('changes the cart step by step, each from what the one before has left', async () => {
+  it('runs requests one after the other, each from the previous result', async () => {
     const { store, edit, sent, cart } = start();
     store.dispatch(GetCartSuccess(cartOf(3)));
     edit({ quantity: 2 });
@@ -84,7 +84,7 @@ describe('CartEffect', () => {
     expect(cart()).toMatchObject(cartOf(8));
   });
 
-  it('sends the last of many wishes for one line, and every line its own', async () => {
+  it('replaces a waiting change of the same line', async () => {
     const { store, edit, sent } = start();
     store.dispatch(GetCartSuccess(cartOf(1)));
     for (const quantity of [2, 3, 4, 5]) edit({ mode: 'set', quantity });
@@ -100,7 +100,7 @@ describe('CartEffect', () => {
     expect(quantities).toEqual([2, 0, 6]);
   });
 
-  it('fetches the cart that a change needs, and says so when it cannot', async () => {
+  it('fetches a missing cart before a change, and fails if it cannot', async () => {
     const { edit, sent, heard, cart } = start();
     edit({});
     sent()[0][1].flush(null, { status: 500, statusText: 'Down' });
@@ -119,7 +119,7 @@ describe('CartEffect', () => {
     expect(cart()).toMatchObject(cartOf(3));
   });
 
-  it('tells who asked what the API said', async () => {
+  it('reports a failure with its request', async () => {
     const { store, edit, sent, actions } = start();
     store.dispatch(GetCartSuccess(cartOf(3)));
     edit({ mode: 'set', quantity: 9 });
@@ -138,7 +138,7 @@ describe('CartEffect', () => {
     ]);
   });
 
-  it('reports the changed cart before it stores it', () => {
+  it('tracks the changed cart before it stores it', () => {
     const { store, edit, sent, actions } = start();
     store.dispatch(GetCartSuccess(null));
     edit({ start_date: '2030-01-02', end_date: '2030-01-03' });
@@ -157,7 +157,7 @@ describe('CartEffect', () => {
     ]);
   });
 
-  it('gives up a fetch that takes too long, and fetches again', async () => {
+  it('fetches again after a timeout', async () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     try {
       const { store, sent, heard } = start();
@@ -173,7 +173,7 @@ describe('CartEffect', () => {
     }
   });
 
-  it('asks once for all who ask at the same time', async () => {
+  it('shares one request between simultaneous fetches', async () => {
     const { store, sent, cart } = start();
     store.dispatch(GetCart());
     store.dispatch(GetCart());
@@ -185,7 +185,7 @@ describe('CartEffect', () => {
     expect(sent()).toHaveLength(1);
   });
 
-  it('reads the cart again when the member comes back to the window, before anything else', async () => {
+  it('refreshes the cart before other requests when the window gets the focus', async () => {
     const { store, edit, sent, heard } = start();
     window.dispatchEvent(new Event('focus'));
     expect(sent()).toEqual([]);
@@ -206,7 +206,7 @@ describe('CartEffect', () => {
     expect(heard()).toEqual([]);
   });
 
-  it('leaves nothing to the next member: no cart, and nothing that waits', async () => {
+  it('clears the cart and the queue at sign-out', async () => {
     const { store, edit, sent, cart } = start();
     store.dispatch(GetCartSuccess(cartOf(3)));
     store.dispatch(GetCart());

@@ -50,7 +50,7 @@ export class CartEffect {
 
   private change(cart: Cart | null, edit: EditCartPayload): Observable<readonly Action[]> {
     const { product, value, start_date, end_date } = edit;
-    const held = Number(findLine(cart, product.id, value)?.quantity ?? 0);
+    const held = findLine(cart, product.id, value)?.quantity ?? 0;
     return this.cartService
       .addToCart(product.id, newQuantity(held, edit), value, start_date, end_date)
       .pipe(map((changed) => [SendTrack(cartMove(changed)), EditCartSuccess(changed, edit)]));

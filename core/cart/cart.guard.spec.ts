@@ -16,7 +16,7 @@ import { VensaCartEffect } from './vensa-cart.effect';
 class Opened {}
 
 describe('CartGuard', () => {
-  /** Opens an address; `main` and `tickets` are what the carts hold, null where the call fails. */
+  /** Opens a URL. `main` and `tickets` are the quantities in the carts; null makes the request fail. */
   async function open(address: string, main: number | null, tickets: number | null) {
     const { network, store } = startSession([CartEffect, VensaCartEffect]);
     const { definition } = PROGRAM_SETTING_MOCK;
@@ -65,7 +65,7 @@ describe('CartGuard', () => {
   ])(
     '%s, with %s things and %s tickets, ends at %s',
     async (address, main, tickets, end, alerts) => {
-      // One call a cart, whoever else wants it.
+      // The guard and the effects share one request per cart.
       const outcome = await open(address, main, tickets);
       expect(outcome).toEqual([end, alerts, 'main tickets']);
     },

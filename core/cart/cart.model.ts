@@ -74,7 +74,7 @@ export interface Cart {
   total: number;
   /** Amount to pay, including fees */
   total_global: number;
-  total_quantity: number | string;
+  total_quantity: number;
   delivery_fee?: number;
   management_fee?: number;
   state?: number;

@@ -7,7 +7,7 @@ import { startSession } from '../session/session.testing';
 import { CartService } from './cart.service';
 import { VensaCartService } from './vensa-cart.service';
 
-describe('the services of both carts', () => {
+describe('cart services', () => {
   const start = () => {
     const { network, store } = startSession([]);
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
@@ -15,7 +15,7 @@ describe('the services of both carts', () => {
       carts: TestBed.inject(CartService),
       tickets: TestBed.inject(VensaCartService),
       network,
-      /** The body of the one call that is on its way, which gets an answer. */
+      /** Answers the pending request and returns its body. */
       answer: (body: object) => {
         const request = network.expectOne(() => true);
         request.flush(body);
@@ -29,7 +29,7 @@ describe('the services of both carts', () => {
     return values;
   };
 
-  it('fetch the main cart once for everybody, and again for another id', () => {
+  it('share one request for the main cart, and send another for another id', () => {
     const { carts, answer, network } = start();
     const [first, second] = [collect(carts.getCart()), collect(carts.getCart())];
     answer({ content: { cart: { id: 5 } } });
@@ -41,7 +41,7 @@ describe('the services of both carts', () => {
     expect(answer({ content: {} })).toMatchObject({ cart_id: '7' });
   });
 
-  it('read numbers, flags and lists as back ends write them', () => {
+  it('convert text numbers, text flags and null lists', () => {
     const { carts, answer } = start();
     const product = { id: '5', family: { familyDetail: { hasDynamicPrices: '0' } } };
     const change = () => collect(carts.addToCart(5, 2, 20));
@@ -57,7 +57,7 @@ describe('the services of both carts', () => {
     expect(emptied).toMatchObject([{ id: 1, products: [], cart_details: [] }]);
   });
 
-  it('tell the payment page both ways back, or none', () => {
+  it('send both return URLs, or none', () => {
     const { carts, answer } = start();
     const { postPaymentUrls } = PROGRAM_SETTING_MOCK;
     carts.getPaymentLink().subscribe();
@@ -77,14 +77,14 @@ describe('the services of both carts', () => {
     expect(answer({ content: {} })).toEqual({ apikey: PROGRAM_SETTING_MOCK.apiKey });
   });
 
-  it('offer no delivery to a cart without an address', () => {
+  it('have no delivery options for a cart without an address', () => {
     const { carts, answer } = start();
     const ways = collect(carts.getCartDeliveryWays(1));
     answer({ message_code: 'shop.error.no_address_provided', content: { odd: true } });
     expect(ways).toEqual([[]]);
   });
 
-  it('name the days of tickets only where both are known', () => {
+  it('send the days of tickets only if both are known', () => {
     const { tickets, network } = start();
     tickets.saveProduct(1, 'A/1', 2, 'remove').subscribe();
     tickets.saveProduct(1, 'A', 2, 'add', '2030-01-02').subscribe();

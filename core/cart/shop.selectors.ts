@@ -9,10 +9,10 @@ export const selectVensaCart = createSelector(selectShop, (shop) => shop.vensaCa
 
 /** Items in each cart; undefined if no cart is stored */
 export const selectMainQuantity = createSelector(selectCart, (cart) =>
-  cart === undefined ? undefined : Number(cart?.total_quantity ?? 0),
+  cart === undefined ? undefined : (cart?.total_quantity ?? 0),
 );
 export const selectTicketQuantity = createSelector(selectVensaCart, (content) =>
-  content === undefined ? undefined : Number(content.cart?.total_quantity ?? 0),
+  content === undefined ? undefined : (content.cart?.total_quantity ?? 0),
 );
 
 /** For the badge in the header */
@@ -36,14 +36,14 @@ export function findLine(
 }
 
 export const selectProductQuantity = (productId: number, value: number) =>
-  createSelector(selectCart, (cart) => Number(findLine(cart, productId, value)?.quantity ?? 0));
+  createSelector(selectCart, (cart) => findLine(cart, productId, value)?.quantity ?? 0);
 
 export const selectArticleQuantity = (articleId: string) =>
   createSelector(selectVensaCart, (content) => {
     const line = content?.cart_detail?.find(
       ({ article_id }) => String(article_id) === String(articleId),
     );
-    return Number(line?.quantity ?? 0);
+    return line?.quantity ?? 0;
   });
 
 /** The line's id if the main cart holds it, else null; 0 without a cart */

@@ -8,8 +8,10 @@ import type {
 
 const asDeliveryMethod = asRecord<VensaDeliveryMethod>({ dm_code: asText }, 'dm_code');
 
+const asCount = (value: unknown): number => asNumber(value) ?? 0;
+
 const asLine = asRecord<VensaCartLine>(
-  { article_id: asText, quantity: asNumber, article_is_eb: asFlag },
+  { article_id: asText, quantity: asCount, article_is_eb: asFlag },
   'article_id',
 );
 

@@ -18,7 +18,7 @@ describe('VensaCartEffect', () => {
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
     store.dispatch(GetVensaCart());
     session.heard();
-    /** Ends the call that is on its way, and tells its path. */
+    /** Answers the pending request and returns its path. */
     const answer = async (body: object | null, status = 200) => {
       const request = network.expectOne(() => true);
       request.flush(body, { status, statusText: String(status) });
@@ -38,7 +38,7 @@ describe('VensaCartEffect', () => {
     };
   };
 
-  it('counts the tickets, which the API does not', async () => {
+  it('adds the total quantity', async () => {
     const { store, holds } = start();
     await holds('2', 3);
     expect(store.selectSignal(selectCartsTotalQuantity)()).toBe(5);
@@ -56,7 +56,7 @@ describe('VensaCartEffect', () => {
     expect(await answer({ article: { article_id: '0' } })).toBe(`details/${path}`);
   });
 
-  it('reads the cart after each change, before it counts the next', async () => {
+  it('refreshes the cart between two changes', async () => {
     const { answer, edit, heard, holds } = start();
     await holds(1);
     heard();
@@ -74,7 +74,7 @@ describe('VensaCartEffect', () => {
     expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/2');
   });
 
-  it('fetches what it does not know, and what a change without an answer has left', async () => {
+  it('fetches a missing cart before a change, and refreshes it after a lost answer', async () => {
     const { answer, edit, heard, holds } = start();
     await answer(null, 500);
     edit('add', 1);

@@ -66,7 +66,7 @@ export class VensaCartEffect {
     const line = cart_detail.find(
       ({ article_id }) => String(article_id) === String(article.article_id),
     );
-    const { mode, difference } = differenceOf(Number(line?.quantity ?? 0), edit);
+    const { mode, difference } = differenceOf(line?.quantity ?? 0, edit);
     return this.cartService
       .saveProduct(cart?.cart_id ?? 0, article.article_id, difference, mode, startDate, endDate)
       .pipe(
@@ -102,7 +102,7 @@ export class VensaCartEffect {
 /** The API does not send a total. */
 function withTotalQuantity(content: VensaCartContent): VensaCartContent {
   const { cart, cart_detail } = content;
-  const total_quantity = cart_detail.reduce((total, { quantity }) => total + Number(quantity), 0);
+  const total_quantity = cart_detail.reduce((total, { quantity }) => total + quantity, 0);
   return { ...content, cart: cart && { ...cart, total_quantity } };
 }
 

@@ -56,7 +56,7 @@ export interface VensaCartDetail {
 /** A line of the ticket shop's cart: an article with its quantity */
 export type VensaCartLine = Partial<VensaCartArticle> & {
   article_id: string;
-  quantity: number | string;
+  quantity: number;
 };
 
 export interface VensaCartDelivery {
@@ -97,7 +97,7 @@ export interface VensaCart {
   updated_at?: string;
   vensa_num_command?: string | null;
   /** Added by the application after each fetch */
-  total_quantity?: number | string;
+  total_quantity?: number;
 }
 
 /** The answer to a request for the ticket shop's cart */

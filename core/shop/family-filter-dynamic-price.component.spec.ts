@@ -54,7 +54,7 @@ describe('search for dated offers', () => {
     };
   }
 
-  it('stays within the season, from today on', async () => {
+  it('limits dates to the season, from today on', async () => {
     vi.useFakeTimers({ now: new Date(2030, 5, 10, 9), toFake: ['Date'] });
     const { filter, request } = await open();
     request('/vensa/places/5/filters').flush({
@@ -71,7 +71,7 @@ describe('search for dated offers', () => {
     vi.useRealTimers();
   });
 
-  it('sends the ages that are filled in, and reports what it has found', async () => {
+  it('sends the entered ages, and tracks the number of results', async () => {
     const { events, filter, offers, request } = await open();
     filter.removeAge(0);
     filter.addAge();
@@ -88,7 +88,7 @@ describe('search for dated offers', () => {
     });
   });
 
-  it('shows offers for the days in the form alone', async () => {
+  it('drops results for other days than those in the form', async () => {
     const { filter, fixture, offers, request } = await open();
     filter.submit();
     request('/offers').flush([offer('A')]);

@@ -82,7 +82,7 @@ describe('DefaultProductDetailComponent', () => {
     return { edits, go, page, store };
   }
 
-  it('begins anew with each product, and keeps an offer for the one that it was picked for', async () => {
+  it('resets its state for each product, and keeps a picked offer for its product only', async () => {
     const { edits, go, page } = await open(product(1, { retailer: { code: 'vensa' } }), {
       offer: picked,
     });
@@ -111,18 +111,13 @@ describe('DefaultProductDetailComponent', () => {
 
   it.each<[string, Partial<Product>, number, unknown]>([
     [
-      'fewer left than wished',
+      'less stock than requested',
       { max_available: 2 },
       3,
       { type: 'max', isOverLimit: true, limit: 2 },
     ],
-    [
-      'fewer wished than are sold at once',
-      { min_qty: 3 },
-      1,
-      { type: 'min', isOverLimit: true, limit: 3 },
-    ],
-    ['stock that nobody counts', { max_available: 2, is_stock_managed: false }, 3, null],
+    ['less than the minimum', { min_qty: 3 }, 1, { type: 'min', isOverLimit: true, limit: 3 }],
+    ['uncounted stock', { max_available: 2, is_stock_managed: false }, 3, null],
     ['a stock of null', { max_available: null, is_stock_managed: true }, 3, null],
   ])('with %s', async (_, details, quantity, error) => {
     const { edits, page } = await open(product(1, details));
@@ -135,7 +130,7 @@ describe('DefaultProductDetailComponent', () => {
   it.each([
     [10, true],
     [11, false],
-  ])('with %i reward points, says that it costs 11: %s', async (value, isRefused) => {
+  ])('with %i reward points, refuses a price of 11 points: %s', async (value, isRefused) => {
     const { edits, page } = await open(product(1));
     TestBed.inject(SettingsService).setSetting({
       ...PROGRAM_SETTING_MOCK,
@@ -153,7 +148,7 @@ describe('DefaultProductDetailComponent', () => {
     expect(edits()).toHaveLength(isRefused ? 0 : 1);
   });
 
-  it('sells a product of free amount at the amount that was typed', async () => {
+  it('sells a variable amount at the typed price', async () => {
     const config = { has_variable_amount: true, min_amount: 10, max_amount: 250 };
     const { edits, page } = await open(
       product(1, { config, price_vat: 0, price_vat_normal: 0, discount_percentage: 10 }),
@@ -171,7 +166,7 @@ describe('DefaultProductDetailComponent', () => {
     expect(edits()[0].payload.value).toBe(50);
   });
 
-  it('tells how its own addition ended, and of no other', async () => {
+  it('reports the outcome of its own request only', async () => {
     const { edits, page, store } = await open(product(1));
     store.dispatch(EditCartSuccess(CART_MOCK));
     page.onAddToCartButtonClicked();
@@ -208,7 +203,7 @@ describe('DefaultProductDetailComponent', () => {
     expect(page.shown().error).toBeNull();
   });
 
-  it('tells of a refusal also whoever has gone on', async () => {
+  it('shows a refusal after the member has left the page', async () => {
     const { edits, go, page, store } = await open(product(1));
     page.onAddToCartButtonClicked();
     await go(product(2));

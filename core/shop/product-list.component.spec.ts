@@ -47,7 +47,7 @@ describe('DefaultProductListComponent', () => {
     return {
       go: (next: string) => harness.navigateByUrl(next),
       page,
-      /** Answers the one request with this query, once the page has asked. */
+      /** Answers the pending request with this query. */
       answer: async (query: string, body: object | number) => {
         await harness.fixture.whenStable();
         const request = network.expectOne(({ urlWithParams }) =>
@@ -61,7 +61,7 @@ describe('DefaultProductListComponent', () => {
     };
   }
 
-  it('shows the family of the address with all that it holds, and reports the visit once', async () => {
+  it('shows the family in the URL with its content, and tracks the visit once', async () => {
     const { answer, page } = await open('/family/parks/1?exp=2030-01-01');
     await answer('families?ids[0]=1&exp=2030-01-01', [parks]);
     expect(page.shown().state).toBe('waiting');
@@ -78,14 +78,14 @@ describe('DefaultProductListComponent', () => {
     });
   });
 
-  it('follows the next address, whatever became of the one before', async () => {
+  it('loads the next family after a failure, and cancels pending requests', async () => {
     const { answer, go, network, page } = await open('/family/parks/1');
     await answer('families?ids[0]=1', 503);
     expect(page.shown().state).toBe('failed');
     page.retry();
     await answer('families?ids[0]=1', [parks]);
     await go('/family/cinema/3');
-    // What the first family was still waiting for is no longer asked.
+    // The pending requests of the first family are cancelled.
     expect(
       network.match(({ params }) => params.has('parent')).every(({ cancelled }) => cancelled),
     ).toBe(true);
@@ -94,7 +94,7 @@ describe('DefaultProductListComponent', () => {
     expect(page.shown()).toMatchObject({ state: 'there', family: 'Cinema' });
   });
 
-  it('shows every family of the programme, also where some of it does not come', async () => {
+  it('shows all families, even if some requests fail', async () => {
     const { answer, page } = await open('/shop');
     await answer('families', [parks, cinema]);
     expect(page.shown().families).toEqual([
@@ -113,7 +113,7 @@ describe('DefaultProductListComponent', () => {
     expect(track).not.toHaveBeenCalled();
   });
 
-  it('leaves the menus as they are when a family is no longer there', async () => {
+  it('keeps the menus if the family in the URL no longer exists', async () => {
     const { answer, page } = await open('/family/gone/99');
     TestBed.inject(ShopSearchService).programFamilies$.next([parks]);
     await answer('families?ids[0]=99', []);

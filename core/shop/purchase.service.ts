@@ -80,7 +80,7 @@ export class PurchaseService {
     }
     const cartQuantity = (this.cart()?.cart_details ?? [])
       .filter((line) => line.product?.id === product.id)
-      .reduce((count, line) => count + Number(line.quantity), 0);
+      .reduce((count, line) => count + line.quantity, 0);
     return { type: 'cart_max', limit, cartQuantity, productName: product.title, message };
   }
 }

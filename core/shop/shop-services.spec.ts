@@ -7,7 +7,7 @@ import { ProductService } from './product.service';
 import { ShopSearchService } from './shop-search.service';
 import type { Product } from './shop.model';
 
-describe('services of the main shop', () => {
+describe('main shop services', () => {
   let network: HttpTestingController;
 
   beforeEach(() => {
@@ -17,7 +17,7 @@ describe('services of the main shop', () => {
     network = TestBed.inject(HttpTestingController);
   });
 
-  /** The address of the one request that is out, as people read it, and a way to answer it. */
+  /** The decoded URL of the pending request, and a function that answers it */
   const sent = () => {
     const request = network.expectOne(() => true);
     return {
@@ -26,7 +26,7 @@ describe('services of the main shop', () => {
     };
   };
 
-  it('search families and products by what is given alone', () => {
+  it('send only the given search criteria', () => {
     const search = TestBed.inject(ShopSearchService);
     const cases: [() => unknown, string][] = [
       [() => search.searchForFamilies().subscribe(), '/families'],
@@ -62,7 +62,7 @@ describe('services of the main shop', () => {
     }
   });
 
-  it('publish what an answer about families holds, and leave the rest', () => {
+  it('publish only the lists that an answer contains', () => {
     const families = TestBed.inject(FamilyService);
     const family = { id: 5, name: 'Parcs', slug: 'parcs' };
     families.getFamilies(5).subscribe();
@@ -91,7 +91,7 @@ describe('services of the main shop', () => {
     expect(product?.validity).toBe(expected);
   });
 
-  it('read the numbers and flags of a product as back ends write them', () => {
+  it('convert text numbers and numeric flags of a product', () => {
     let product: Product | undefined;
     TestBed.inject(ProductService)
       .getProduct(7)
@@ -101,7 +101,7 @@ describe('services of the main shop', () => {
     expect(product?.config).toBeUndefined();
   });
 
-  it('find the offers of days and ages, each with its dates', () => {
+  it('find dated offers by days and ages', () => {
     const prices = TestBed.inject(DynamicPriceService);
     const offer = (libelle: string) => ({
       libelle,

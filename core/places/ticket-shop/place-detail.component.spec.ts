@@ -96,7 +96,7 @@ describe('DefaultPlaceDetailComponent', () => {
     },
   );
 
-  it('takes nothing of one place along to the next', async () => {
+  it('resets quantities and days for each place', async () => {
     const { answer, edits, go, network, page } = await open(place('1'));
     answer('/articles/place/1', [{ ...ticket, prices: [{ id: 1 }, { id: 2 }] }, ticket]);
     expect(page.shown()).toMatchObject({ articles: ['a', 'a'], rows: 3 });
@@ -113,7 +113,7 @@ describe('DefaultPlaceDetailComponent', () => {
     network.expectOne(({ url }) => url.endsWith('/articles/place/2'));
   });
 
-  it('says that tickets are in the cart once they are', async () => {
+  it('confirms an addition only after the API has accepted it', async () => {
     const { edits, page, store } = await open(place('1'));
     TestBed.inject(VensaPlaceService).offerDateRange$.next(days);
     page.choose(null);
@@ -141,7 +141,7 @@ describe('DefaultPlaceDetailComponent', () => {
     );
   });
 
-  it('puts an article into the cart for the week whose price was chosen', async () => {
+  it('adds an article with the days of the chosen price', async () => {
     const { edits, page } = await open(place('1', { type: 'SKI' }));
     const price = { id: 3, article_id: 'a', price_ttc: 204 };
     page.choose(1);
@@ -149,7 +149,7 @@ describe('DefaultPlaceDetailComponent', () => {
     expect(edits()[0].payload).toMatchObject({ startDate: '2027-01-02', endDate: '2027-01-08' });
   });
 
-  it('says that tickets are not in the cart, also to whoever has gone on', async () => {
+  it('shows a refusal after the member has left the page', async () => {
     const { edits, go, page, store } = await open(place('1'));
     page.choose(1);
     page.add();

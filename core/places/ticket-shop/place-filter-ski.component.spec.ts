@@ -21,7 +21,7 @@ class FilterComponent extends DefaultPlaceFilterSkiComponent {
   readonly state = () => ({ isLoading: this.isLoading(), hasFailed: this.hasFailed() });
 }
 
-describe('search for what a place sells', () => {
+describe('article search of a place', () => {
   async function open(details: Partial<VensaPlace>) {
     TestBed.configureTestingModule({
       providers: [
@@ -52,14 +52,14 @@ describe('search for what a place sells', () => {
     [{}, true, true],
     [{ reloadDays: [{ id: 1 }], domains: [{ id: 1 }] }, true, true],
     [{ reloadDays: [{ id: 6 }, { id: 1 }], domains: [{ id: 1 }, { id: 2 }] }, false, false],
-  ])('closes what leaves no choice: %o', async (bounds, days, domain) => {
+  ])('disables fields without a choice: %o', async (bounds, days, domain) => {
     const { filter, request } = await open({ type: 'SKI' });
     request('/vensa/places/p/filters').flush(bounds);
     const { controls } = filter.form;
     expect([controls.days.disabled, controls.domain?.disabled]).toEqual([days, domain]);
   });
 
-  it('keeps the days of the offers on show when a search fails', async () => {
+  it('keeps the days of the shown offers if a search fails', async () => {
     const { days, events, filter, found, request } = await open({
       type: 'PARC',
       has_dynamic_prices: true,
@@ -83,14 +83,14 @@ describe('search for what a place sells', () => {
     [[], null],
     [[{ article_id: 'a' }], null],
     [[{ article_id: 'a', start_at: '2030-07-14 00:00:00', end_at: '2030-07-14' }], '2030-07-14'],
-  ])('takes the day of the offers from them where none was chosen: %o', async (offers, day) => {
+  ])('takes the days from the offers if none was chosen: %o', async (offers, day) => {
     const { days, filter, request } = await open({ type: 'PARC', has_dynamic_prices: true });
     filter.submit();
     request('/offers').flush(offers);
     expect(days.value).toEqual({ startDate: day, endDate: day });
   });
 
-  it('searches passes by what was filled in, then without any wish', async () => {
+  it('searches with all criteria, and without any after a reset', async () => {
     const { days, events, filter, request } = await open({ type: 'SKI', has_dynamic_prices: true });
     filter.addAge();
     filter.form.patchValue({ start: new Date(2030, 0, 5), ages: [null, 8], days: 6, domain: 2 });

@@ -50,7 +50,7 @@ describe('DefaultPlaceListComponent', () => {
     return page();
   }
   const page = () => harness.routeDebugElement?.componentInstance as ListPage;
-  /** The catalogues that are still asked for. */
+  /** Catalogues with a pending request */
   const pending = () =>
     network
       .match(({ url }) => url.includes('/vensa/articles/catalog/'))
@@ -76,7 +76,7 @@ describe('DefaultPlaceListComponent', () => {
     expect(codes(pending())).toEqual(requests);
   });
 
-  it('lists the catalogue that was asked for last, also when there is nothing in it', async () => {
+  it('shows the last requested catalogue, even an empty one', async () => {
     const list = await open('/place-list');
     list.tap('SKI');
     const [ski] = pending();
@@ -98,7 +98,7 @@ describe('DefaultPlaceListComponent', () => {
     expect(list.shown()).toMatchObject({ catalogue: 'PARC', places: 0 });
   });
 
-  it('leaves the address as it is after a tap, and finds the choice again on the way back', async () => {
+  it('keeps the URL when a catalogue is chosen, and restores the choice on "back"', async () => {
     const list = await open('/place-list');
     TestBed.inject(Router).setUpLocationChangeListener();
     list.tap('CINE');

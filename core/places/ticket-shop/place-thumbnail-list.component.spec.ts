@@ -32,7 +32,7 @@ describe('DefaultPlaceThumbnailListComponent', () => {
   it.each([
     [10, 2],
     [30, 2],
-  ])('begins at place %i where its host says so, on page %i', async (offset, page) => {
+  ])('opens at offset %i, on page %i', async (offset, page) => {
     const given = signal<ReturnType<typeof places> | null>(null);
     const { fixture, list } = await open(given, offset);
     given.set(places(15));
@@ -43,7 +43,7 @@ describe('DefaultPlaceThumbnailListComponent', () => {
     expect(list.shown().slice(0, 2)).toEqual([1, 3]);
   });
 
-  it('turns its own pages, and begins anew with other places', async () => {
+  it('changes pages, and starts at page 1 for other places', async () => {
     const given = signal(places(15));
     const { fixture, list } = await open(given);
     expect(list.shown()).toEqual([1, 2, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]]);

@@ -5,7 +5,7 @@ import { format, addMinutes } from 'date-fns';
 import { VensaArticleService } from './vensa-article.service';
 import { VensaPlaceService } from './vensa-place.service';
 
-describe('services of the ticket shop', () => {
+describe('ticket shop services', () => {
   function start() {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting()],
@@ -19,7 +19,7 @@ describe('services of the ticket shop', () => {
     };
   }
 
-  it('keep an address inside the path that it belongs to', () => {
+  it('encode ids in paths', () => {
     const { articles, network, places, sent } = start();
     const crafted = '../carts/details/add/77/5';
     const encoded = '..%2Fcarts%2Fdetails%2Fadd%2F77%2F5';
@@ -39,7 +39,7 @@ describe('services of the ticket shop', () => {
     network.verify();
   });
 
-  it('ask for days as moments where prices hold all year, and as days where they do not', () => {
+  it('send timestamps for fixed prices, and days for dated ones', () => {
     const { articles, sent } = start();
     const start10 = new Date(2030, 6, 10);
     const filter = { start: start10, end: null, ages: [30, 8], days: 6, domain: 0 };
@@ -55,7 +55,7 @@ describe('services of the ticket shop', () => {
     expect(sent().request.params.keys()).toEqual([]);
   });
 
-  it('show the answer to the newest question, with a price for each article', () => {
+  it('publish only the newest search, with a price for each article', () => {
     const { articles, network, sent } = start();
     const answered = vi.fn();
     articles.getArticlesByPlace('p').subscribe(answered);
@@ -81,7 +81,7 @@ describe('services of the ticket shop', () => {
     expect([late.cancelled, articles.articles$.value]).toEqual([true, null]);
   });
 
-  it('say of a place that has an end whether it is over', () => {
+  it('mark expired places', () => {
     const { places, sent } = start();
     const ending = (minutes: number) => ({
       id: 'p',

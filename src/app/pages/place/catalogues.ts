@@ -4,7 +4,7 @@ import {
   VENSA_CATALOGUE_SKI,
 } from '@core/places/ticket-shop/place.model';
 
-/** The ticket shop's catalogues as the member meets them. */
+/** Catalogues of the ticket shop, in display order */
 export const CATALOGUES = [
   {
     code: VENSA_CATALOGUE_SKI,

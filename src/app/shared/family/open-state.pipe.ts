@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** The text that says whether a place receives visitors: `{{ family.opened | openState | translate }}`. */
+/** Text key for an open or closed place: `{{ family.opened | openState | translate }}` */
 @Pipe({ name: 'openState' })
 export class OpenStatePipe implements PipeTransform {
   transform(isOpened: boolean | null | undefined): string {

@@ -2,8 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture/picture.component';
 
 /**
- * One entry of `app-lines`: its picture, its text, the price at the right, what can be done with it as
- * text links, and a note about what went wrong.
+ * One entry of `app-lines`, with picture, text, price, actions and an error:
  *
  *     <app-line [picture]="item.picture">
  *       <a [routerLink]="…">{{ item.name }}</a>

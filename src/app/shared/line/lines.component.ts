@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-/**
- * One card of lines: a cart, orders, favourites. While some are on their way, as many as `waiting` says
- * hold their places.
- */
+/** A card with a list of lines, and `waiting` placeholders while they load */
 @Component({
   selector: 'app-lines',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -59,6 +59,6 @@ import { IconComponent } from '@core/screens/icon.component';
   `,
 })
 export class PlaceAccessPlanComponent extends DefaultPlaceAccessPlanComponent {
-  /** Some places have a document or a page instead, which opens beside the site. */
+  /** Some places have a document or web page instead of a picture. It opens in a new tab. */
   protected readonly isPicture = signal(true);
 }

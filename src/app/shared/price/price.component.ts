@@ -4,9 +4,8 @@ import { toCents, toEuros } from '@core/programme/money';
 import { formatEuros } from '@core/texts/async-currency.pipe';
 
 /**
- * A price as the page's language writes it: "24,50 €" or "€ 24,50". It comes in whole cents or in euros,
- * as the record has it: `<app-price [cents]="line.total" />`, `<app-price [euros]="24.5" [oldEuros]="30" />`.
- * The old price shows only where it was higher.
+ * A price in the format of the page's language, from cents or euros: `<app-price [cents]="line.total" />`,
+ * `<app-price [euros]="24.5" [oldEuros]="30" />`. The old price shows only if it is higher.
  */
 @Component({
   selector: 'app-price',

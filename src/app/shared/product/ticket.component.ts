@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IconComponent } from '@core/screens/icon.component';
 
 /**
- * A ticket to choose in a grid of `app-tiles`. Its one link or button names it and covers it all:
+ * A tile in the shape of a ticket, for `app-tiles`. Its link or button covers the whole tile:
  *
  *     <app-ticket>
  *       <a [routerLink]="…">{{ product.title }}</a>

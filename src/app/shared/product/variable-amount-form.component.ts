@@ -6,7 +6,7 @@ import { checkViewWith, errorLineId } from '@core/forms/fields/control-changes';
 import type { VariableAmount } from '@core/shop/shop.model';
 import { TextFieldComponent } from '../forms/text/text-field.component';
 
-/** Asks for the amount of a product that has none of its own. */
+/** The form for a variable amount */
 @Component({
   selector: 'app-variable-amount-form',
   imports: [ReactiveFormsModule, TextDirective, TextFieldComponent, TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** Stands for the price where the member chooses the amount. */
+/** Shown in place of a price if the member chooses the amount */
 @Component({
   selector: 'app-variable-amount',
   imports: [IconComponent, TextDirective],

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 /**
- * The page of something to buy: product, cart, checkout. On wide screens the summary stays in view at
- * the side, with the total and the main action below it; on phones these two stand in a bar at the
- * bottom of the window, and the summary follows the rest. What is marked `more` comes after the summary
- * on phones, and below the rest elsewhere.
+ * Layout of product, cart and checkout pages. On wide screens, summary, total and action are in a sticky
+ * column. On narrow screens, total and action are in a bar at the bottom, and the summary follows the
+ * content. `more` comes last on narrow screens, and below the content on wide ones.
  *
  *     <app-summary-layout>
  *       <app-lines>…</app-lines>
@@ -32,6 +31,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   styleUrl: './summary-layout.component.scss',
 })
 export class SummaryLayoutComponent {
-  /** The width from which on the summary has room at the side */
+  /** The width from which the summary has its own column */
   readonly besideFrom = input<'tablet' | 'laptop'>('laptop');
 }

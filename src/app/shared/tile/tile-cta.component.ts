@@ -3,8 +3,8 @@ import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
 /**
- * Where there is room, says in a word what a press on the tile does: `<app-tile-cta text="ZELBO.…" />`.
- * The tile's own link is what is pressed.
+ * The call to action of a tile, on wide screens: `<app-tile-cta text="ZELBO.…" />`. It is only text, because
+ * the tile's link covers the whole tile.
  */
 @Component({
   selector: 'app-tile-cta',

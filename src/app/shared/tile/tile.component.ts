@@ -2,8 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture/picture.component';
 
 /**
- * A product, partner, family or place in the grid of `app-tiles`. Its one link (or button) names it and
- * covers the whole tile; the rest has its place by what it is, in any order:
+ * A tile in the grid of `app-tiles`. Its link or button covers the whole tile. Content may have any order:
  *
  *     <app-tile [picture]="product.picture" [category]="product.category" [partner]="partner.name">
  *       <a [routerLink]="…">{{ product.name }}</a>
@@ -22,13 +21,13 @@ import { PictureComponent } from '../picture/picture.component';
 })
 export class TileComponent {
   readonly picture = input<string | null>();
-  /** The picture at the left, for a row of tiles that a phone pushes sideways */
+  /** Picture on the left, for rows that can be swiped */
   readonly isLying = input(false);
-  /** The picture is still to come. */
+  /** Shows a placeholder for the picture. */
   readonly isWaiting = input(false);
-  /** `none` for what is known by its words: families, places */
+  /** `none` for families and places without a picture */
   readonly kind = input<'photo' | 'logo' | 'none'>('photo');
   readonly category = input<number | null>();
-  /** The small line above the title */
+  /** Small text above the title */
   readonly partner = input<string | null>();
 }

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 /**
- * Tiles in two, three or four columns, the last row from the left. While some are on their way, as many
- * as `waiting` says hold their places: `<app-tiles [waiting]="isLoading() ? 8 : 0">`.
+ * A grid of tiles in two, three or four columns, with placeholders while they load:
+ * `<app-tiles [waiting]="isLoading() ? 8 : 0">`
  */
 @Component({
   selector: 'app-tiles',

@@ -37,7 +37,7 @@ import { CATALOGUES } from '../catalogues';
   styleUrl: './place-detail.component.scss',
 })
 export class PlaceDetailComponent extends DefaultPlaceDetailComponent {
-  /** Where the place stands among others */
+  /** The catalogue of the place */
   protected readonly catalogue = computed(() =>
     CATALOGUES.find(({ code }) => code === this.place()?.type),
   );

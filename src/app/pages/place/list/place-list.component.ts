@@ -39,7 +39,7 @@ import { CATALOGUES } from '../catalogues';
 export class PlaceListComponent extends DefaultPlaceListComponent {
   protected readonly catalogues = CATALOGUES;
 
-  /** What is listed; a code that nobody knows has no name. */
+  /** Text key of the catalogue's name, with a general one for unknown codes */
   protected readonly title = computed(
     () =>
       CATALOGUES.find(({ code }) => this.vensaTypeName()?.startsWith(code))?.name ??

@@ -10,7 +10,7 @@ import { PictureComponent } from '../../../shared/picture/picture.component';
 import { ProductOfferListComponent } from '../../../shared/product/product-offer-list.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
 
-/** A family whose prices follow the calendar: the member says when, and picks an offer. */
+/** A family with prices by day: the member searches for dates and picks an offer. */
 @Component({
   selector: 'app-product-list-dynamic-price',
   imports: [

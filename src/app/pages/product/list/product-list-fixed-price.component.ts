@@ -12,7 +12,7 @@ import { ProductThumbnailListComponent } from '../../../shared/product/product-t
 import { EmptyComponent } from '../../../shared/states/empty.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
 
-/** A family whose products cost the same every day, or the way into each family of the programme. */
+/** A family with fixed prices, or the overview of all families */
 @Component({
   selector: 'app-product-list-fixed-price',
   imports: [
@@ -32,7 +32,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
 export class ProductListFixedPriceComponent {
   readonly currentFamily = input.required<ListedFamily | null>();
   readonly families = input.required<readonly ListedFamily[]>();
-  /** Those of the current family */
+  /** Products of the current family */
   readonly products = input.required<PageRecord<readonly FoundProduct[]>>();
   readonly elements = input.required<readonly ShopElement[]>();
 }

@@ -25,7 +25,7 @@ const cartOf = (quantity: number): Cart => ({
 
 describe('CartDetailItemComponent', () => {
   async function show(shop: 'quvo' | 'vensa' = 'quvo') {
-    // A wide window, where numbers are typed
+    // A wide window, which shows the number field
     const breakpoints = { observe: () => NEVER, isMatched: () => true };
     TestBed.configureTestingModule({
       providers: [{ provide: BreakpointObserver, useValue: breakpoints }],
@@ -69,7 +69,7 @@ describe('CartDetailItemComponent', () => {
         field?.dispatchEvent(new Event('change'));
         await update();
       },
-      /** Ends the call that is on its way. */
+      /** Answers the pending request. */
       answer: async (body: object, status = 200) => {
         const request = network.expectOne(() => true);
         request.flush(body, { status, statusText: String(status) });
@@ -85,7 +85,7 @@ describe('CartDetailItemComponent', () => {
     };
   }
 
-  it('shows the wish at once, and sends the last one alone', async () => {
+  it('shows a new quantity at once, and sends only the last one', async () => {
     const { button, answer, says, isIdle } = await show();
     for (let tap = 0; tap < 3; tap++) await button('+');
     expect(says()).toEqual(['5', undefined]);
@@ -95,7 +95,7 @@ describe('CartDetailItemComponent', () => {
     expect(isIdle()).toBe(true);
   });
 
-  it('says why the shop refuses, and shows what the cart holds', async () => {
+  it('shows the reason of a refusal, and the stored quantity', async () => {
     const { button, answer, says } = await show();
     await button('+');
     await answer({ message: 'Only 2 are left.' }, 400);
@@ -109,14 +109,14 @@ describe('CartDetailItemComponent', () => {
     ['-3', 'ZELBO.product.errors.min_quantity'],
     ['7', 'ZELBO.product.errors.max_quantity'],
     ['', undefined],
-  ])('sends no typed "%s"', async (text, notice) => {
+  ])('does not send a typed "%s"', async (text, notice) => {
     const { type, says, isIdle } = await show();
     await type(text);
     expect(isIdle()).toBe(true);
     expect(says()).toEqual([text && '2', notice]);
   });
 
-  it('changes tickets by the difference, and waits for the new cart', async () => {
+  it('sends the difference for tickets, and waits for the new cart', async () => {
     const { button, answer, says } = await show('vensa');
     await button('+');
     expect(await answer({ article: { article_id: 'A' } })).toBe('add/A/1');

@@ -37,7 +37,7 @@ export class CartDetailListComponent extends DefaultCartDetailListComponent {
     afterRenderEffect(() => {
       const before = count;
       count = this.lines().length;
-      // The button that took out a line is gone with it, and so is the place of whoever uses the keyboard.
+      // Removing a line also removes its focused button. Keyboard users continue from the list.
       const isNowhere = list.ownerDocument.activeElement === list.ownerDocument.body;
       if (count < before && isNowhere) list.focus({ preventScroll: true });
     });

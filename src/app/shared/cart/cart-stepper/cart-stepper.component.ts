@@ -3,7 +3,7 @@ import { DefaultCartStepperComponent } from '@core/cart/cart-stepper.component';
 import { ResponsiveService } from '@core/device/responsive.service';
 import { StepsComponent } from '../../steps/steps.component';
 
-/** In the order in which they are shown */
+/** In display order */
 const STEPS = [
   { step: 0, key: 'ZELBO.cart.stepper.detail' },
   { step: 4, key: 'ZELBO.cart.stepper.personalization' },
@@ -12,7 +12,7 @@ const STEPS = [
   { step: 3, key: 'ZELBO.cart.stepper.payment' },
 ];
 
-/** On wide screens alone: elsewhere the page's own title has to do. */
+/** Shown on wide screens only */
 @Component({
   selector: 'app-cart-stepper',
   changeDetection: ChangeDetectionStrategy.OnPush,

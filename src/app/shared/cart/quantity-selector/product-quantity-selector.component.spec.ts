@@ -42,7 +42,7 @@ describe('ProductQuantitySelectorComponent', () => {
     const field = view.querySelector('input, select') as HTMLInputElement | HTMLSelectElement;
     return {
       field,
-      /** What each step tells the host, after the first number. */
+      /** The events of each step, and the value of the field */
       async after(...steps: string[]) {
         for (const step of steps) {
           if (step === '+') more.click();
@@ -81,7 +81,7 @@ describe('ProductQuantitySelectorComponent', () => {
     expect(await after(...steps)).toEqual([expected, shown]);
   });
 
-  it('starts from what the cart holds, which the list on phones offers too', async () => {
+  it('starts with the quantity in the cart, also in the list on phones', async () => {
     const cartDetail = { value: 20 };
     const { after, field } = await show(
       { max_qty: 5 },
@@ -94,7 +94,7 @@ describe('ProductQuantitySelectorComponent', () => {
     expect(await after('7')).toEqual(['12, 7, max 5 true', '7']);
   });
 
-  it('gives an emptied line of the cart its quantity back', async () => {
+  it('restores the quantity of an emptied cart line', async () => {
     const { after } = await show({}, { useCartQuantity: true, cartDetail: { value: 20 } });
     expect(await after('')).toEqual(['12, , 12', '12']);
   });

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultProductQuantitySelectorComponent } from '@core/cart/product-quantity-selector.component';
 import { ResponsiveService } from '@core/device/responsive.service';
 
-/** Buttons and a field to type in; on phones, a list to pick from. */
+/** A number field with buttons; on phones, a list */
 @Component({
   selector: 'app-product-quantity-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -13,7 +13,7 @@ import { ResponsiveService } from '@core/device/responsive.service';
   styleUrl: './product-quantity-selector.component.scss',
 })
 export class ProductQuantitySelectorComponent extends DefaultProductQuantitySelectorComponent {
-  /** What is counted */
+  /** The product's name, for screen readers */
   readonly name = input<string>();
 
   protected readonly size = inject(ResponsiveService).size;

@@ -6,7 +6,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { VisitDaysComponent } from '../../forms/visit-days/visit-days.component';
 import { FailedComponent } from '../../states/failed.component';
 
-/** For a visit whose days alone make the price. */
+/** Filter for parks: days only */
 @Component({
   selector: 'app-place-filter-parc',
   imports: [FailedComponent, IconComponent, ReactiveFormsModule, TextDirective, VisitDaysComponent],

@@ -7,7 +7,7 @@ import { IconComponent } from '@core/screens/icon.component';
 import { VisitDaysComponent } from '../../forms/visit-days/visit-days.component';
 import { FailedComponent } from '../../states/failed.component';
 
-/** For a stay on the slopes: also how long, where and for whom. */
+/** Filter for ski passes: days, duration, domain and ages */
 @Component({
   selector: 'app-place-filter-ski',
   imports: [

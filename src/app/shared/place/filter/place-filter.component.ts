@@ -3,7 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { OInputComponent } from '@core/forms/o-input.component';
 import type { VensaPlace } from '@core/places/ticket-shop/place.model';
 
-/** Finds places by a piece of their name or description, letter by letter but for capitals. */
+/** Finds places by a part of their name or description, ignoring case. */
 @Component({
   selector: 'app-place-filter',
   imports: [OInputComponent, ReactiveFormsModule],
