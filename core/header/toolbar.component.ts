@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectCartsTotalQuantity } from '../cart/shop.selectors';
+import { selectMainQuantity, selectTicketQuantity } from '../cart/shop.selectors';
 import { CURRENT_URL } from '../addresses/current-url';
 import { matchesUrlRules } from '../addresses/url-rule';
 import { selectAuthenticatedUser } from '../session/user.selectors';
+import { SettingsService } from '../programme/settings.service';
 import { ResponsiveService } from '../device/responsive.service';
 import { injectSignedIn } from '../session/sign-in-rules';
 
@@ -26,7 +27,16 @@ export class DefaultToolbarTopComponent {
     matchesUrlRules(this.url(), ['/store-locator']),
   );
 
-  protected readonly totalCartsQuantity = this.store.selectSignal(selectCartsTotalQuantity);
+  private readonly program = inject(SettingsService).definition;
+  private readonly mainQuantity = this.store.selectSignal(selectMainQuantity);
+  private readonly ticketQuantity = this.store.selectSignal(selectTicketQuantity);
+  /** Items in the carts of the shops that are open. */
+  protected readonly totalCartsQuantity = computed(() => {
+    const modules = this.program()?.modules;
+    const main = modules?.['shop_quvo']?.is_enabled ? this.mainQuantity() : 0;
+    const tickets = modules?.['shop_vensa']?.is_enabled ? this.ticketQuantity() : 0;
+    return (main ?? 0) + (tickets ?? 0);
+  });
   protected readonly wasOptInAccepted = computed(() => {
     const user = this.user();
     return !!user && user.optIn === 1;

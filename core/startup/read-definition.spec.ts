@@ -27,16 +27,18 @@ describe('programme definition', () => {
   });
 
   it('has what every page needs, whatever the API leaves out', () => {
-    expect(asDefinition({ id: 12, modules: [], webSettings: null, brothers: [null] })).toEqual({
+    expect(
+      asDefinition({ id: 12, title: 'Club', modules: [], webSettings: null, brothers: [null] }),
+    ).toEqual({
       id: 12,
-      title: '',
+      title: 'Club',
       modules: {},
       brothers: [],
       webSettings: { module: { becomePartner: false, makeAWish: true, optIn: true } },
     });
   });
 
-  it.each([null, [], {}, 'text'])('cannot be %j', (answer) =>
+  it.each([null, [], {}, 'text', { code: 1, content: null }])('cannot be %j', (answer) =>
     expect(asDefinition(answer)).toBeUndefined(),
   );
 });

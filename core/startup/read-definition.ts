@@ -30,18 +30,21 @@ const asWebSettings = asRecord<WebSettings>({
   }),
 });
 
-/** The programme's definition, with the fields without which every page would fail. */
-export const asDefinition = asRecord<ProgramDefinition>({
-  id: asNumber,
-  title: (value) => asText(value) ?? '',
-  brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
-  modules: (value) => (value === undefined ? undefined : mapValues(value, asModule)),
-  rewardPointsConfig: asRecord<NonNullable<ProgramDefinition['rewardPointsConfig']>>({
-    ratio: asNumber,
-    offerVisibilityTime: asNumber,
-  }),
-  webSettings: (value) => ({
-    ...asWebSettings(value),
-    module: { becomePartner: false, makeAWish: true, optIn: true },
-  }),
-});
+/** Every request carries the programme's title: an answer without one is no definition. */
+export const asDefinition = asRecord<ProgramDefinition>(
+  {
+    id: asNumber,
+    title: asText,
+    brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
+    modules: (value) => (value === undefined ? undefined : mapValues(value, asModule)),
+    rewardPointsConfig: asRecord<NonNullable<ProgramDefinition['rewardPointsConfig']>>({
+      ratio: asNumber,
+      offerVisibilityTime: asNumber,
+    }),
+    webSettings: (value) => ({
+      ...asWebSettings(value),
+      module: { becomePartner: false, makeAWish: true, optIn: true },
+    }),
+  },
+  'title',
+);
