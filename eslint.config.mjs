@@ -62,10 +62,19 @@ export default tseslint.config(
   },
   {
     files: ['src/**/*.ts', 'core/**/*.ts'],
-    ignores: ['**/*.spec.ts', 'core/screens/links/page-link.directive.ts'],
+    ignores: [
+      '**/*.spec.ts',
+      'core/api/programme-api.ts',
+      'core/screens/links/page-link.directive.ts',
+    ],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
         'error',
+        {
+          name: '@angular/common/http',
+          importNames: ['HttpClient'],
+          message: 'ProgrammeApi checks the answers.',
+        },
         {
           name: '@angular/router',
           importNames: ['RouterLink'],

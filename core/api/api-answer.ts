@@ -27,16 +27,6 @@ export const isRefusal = (answer: unknown): boolean =>
 /** Text for a failure without a reason. */
 export const UNKNOWN_FAILURE = 'app.error.ws_unknown';
 
-/** The key of the text that tells a member why a request failed. */
-export const failureKey = (failure: unknown): string =>
-  reasonKey(answerOf(failure)) ?? UNKNOWN_FAILURE;
-
-/** The same of a refused answer, if it gives a reason: one may even call itself a success. */
-export function reasonKey(answer: ApiAnswer | null | undefined): string | undefined {
-  const code = answer?.message_code;
-  return code && code !== 'success' ? `ZELBO.${code}` : undefined;
-}
-
 /** The API's response to a failed request; null if there was none, or if another server sent it. */
 export function answerOf(failure: unknown): ApiAnswer | null {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : null;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { answerOf, reasonKey, UNKNOWN_FAILURE, type ApiAnswer } from './api-answer';
+import { answerOf, UNKNOWN_FAILURE, type ApiAnswer } from './api-answer';
 
 /**
  * Says why a request failed, in words that a member can read. Both operations give a key that has a text
@@ -20,12 +20,19 @@ export class FailureText {
 
   /** The same for an answer; undefined where it gives no reason. */
   reason(answer: ApiAnswer | null | undefined, { messageFirst = false } = {}): string | undefined {
-    const key = reasonKey(answer);
     const reasons = [
-      key && this.translations.instant(key) !== key ? key : undefined,
+      this.knownKey(answer?.message_code),
       isSentence(answer?.message) ? answer?.message : undefined,
     ];
     return (messageFirst ? reasons.reverse() : reasons).find(Boolean);
+  }
+
+  /** A refused answer may still call itself a "success". */
+  private knownKey(code: string | undefined): string | undefined {
+    if (!code || code === 'success') return undefined;
+    const key = `ZELBO.${code}`;
+    const text: unknown = this.translations.instant(key);
+    return typeof text === 'string' && text !== key ? key : undefined;
   }
 }
 

@@ -23,7 +23,7 @@ import { openedPages } from '../addresses/current-url';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectMemberToken, selectPreview } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
-import { failureKey } from '../api/api-answer';
+import { FailureText } from '../api/failure-text';
 import { ENVIRONMENT } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import { StorageService } from '../device/storage.service';
@@ -53,6 +53,7 @@ export class LangEffect {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly failures = inject(FailureText);
   private readonly injector = inject(Injector);
   private readonly langService = inject(LangService);
   private readonly loader = inject(LoaderService);
@@ -159,7 +160,7 @@ export class LangEffect {
           ignoreElements(),
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
-            this.alerts.show({ error: failureKey(error) });
+            this.alerts.show({ error: this.failures.of(error) });
             this.loader.removeVoter('language');
             // The page stays, and with it the language of its address.
             return of(SetLang());
