@@ -32,7 +32,10 @@ async function leaveForBank(page: Page): Promise<void> {
   await page.waitForURL(atBank);
 }
 
-test('paid, but sent back to the failure address: the order is told', async ({ page, sandbox }) => {
+test('paid, but sent back to the failure address: the page shows the order', async ({
+  page,
+  sandbox,
+}) => {
   await openPayment(page, sandbox);
   await leaveForBank(page);
   sandbox.of(payments).forEach((payment) => decidePayment(payment, 'payment_accepted'));
@@ -41,7 +44,7 @@ test('paid, but sent back to the failure address: the order is told', async ({ p
   expect(ordered(sandbox)).toBe(1);
 });
 
-test('card in one window, transfer in the other: the card is refused, the order is told', async ({
+test('card in one window, transfer in the other: one order, and the page says so', async ({
   context,
   page,
   sandbox,
@@ -139,7 +142,7 @@ test('two windows that confirm at once take the points once', async ({
   expect(sandbox.received(BURN)).toHaveLength(1);
 });
 
-test('a payment page that never opens gives the choices back', async ({ page, sandbox }) => {
+test('the payment choices return if the payment page never opens', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   // The browser stays where it is.
   await page.route(atBank, (route) => route.fulfill({ status: 204 }));
@@ -149,7 +152,7 @@ test('a payment page that never opens gives the choices back', async ({ page, sa
   await expect(confirm(page)).toBeEnabled();
 });
 
-test('the next member on the device hears nothing of the payment', async ({ page, sandbox }) => {
+test('the next member on the device sees nothing of the payment', async ({ page, sandbox }) => {
   await openPayment(page, sandbox);
   await leaveForBank(page);
   const cart = currentCart(70239, sandbox.state);
@@ -162,7 +165,7 @@ test('the next member on the device hears nothing of the payment', async ({ page
   expect(sandbox.received(STATUS)).toEqual([]);
 });
 
-test('a refused delivery fee is set anew, and the cart can be paid', async ({ page, sandbox }) => {
+test('a refused delivery fee is renewed, and the cart can be paid', async ({ page, sandbox }) => {
   const product = productById(9302);
   if (!product) throw new Error('The shop no longer sells it.');
   const { value, price, retailer } = product;

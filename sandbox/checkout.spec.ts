@@ -110,7 +110,7 @@ describe('paying by card', () => {
     });
     expect(newOrders()).toHaveLength(orders);
 
-    // Whoever tries again pays once in the end.
+    // A second attempt still makes one order.
     const again = (await pay()).content?.['url'];
     if (again) {
       await press('pay', again);

@@ -20,12 +20,12 @@ import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord, type PageRecord } from '../screens/page-record';
 import { DeliveryService, type AddressType } from './delivery.service';
 
-/** Milliseconds in which a deleted address can be brought back */
+/** Milliseconds in which a deletion can be undone */
 const UNDO_TIME = 10_000;
 
 /**
- * The member's addresses of one kind, and the one among them that the main cart has. The cart's own comes
- * into the control without a word; a change of the control is the member's pick, and goes to the API.
+ * The member's delivery or billing addresses, and the one selected for the main cart. The control follows
+ * the cart silently; a change of the control is the member's choice and is saved.
  */
 export class AddressChoice {
   private readonly alerts = inject(AlertService);
@@ -36,13 +36,12 @@ export class AddressChoice {
   readonly control = new FormControl<number | null>(null, Validators.required);
   readonly book: PageRecord<Address[]>;
 
-  /** The same as the control's value */
   readonly markedId = signal<number | null>(null);
   readonly marked = computed(() => this.book.record()?.find(({ id }) => id === this.markedId()));
-  /** The member has picked what the cart does not have yet. */
+  /** The selected address is not saved in the cart yet. */
   readonly isSaving = signal(false);
   readonly isDeleting = signal(false);
-  /** Picks that have no answer yet */
+  /** Number of selections without an answer */
   private waiting = 0;
 
   constructor(readonly type: AddressType) {
@@ -51,7 +50,7 @@ export class AddressChoice {
       load: () => this.deliveries.getAddresses(type),
     });
     effect(() => {
-      // Every cart that arrives counts, also one that has the same address as before.
+      // Runs for each cart that arrives, even if its address has not changed.
       if (this.cart() && !this.waiting) untracked(() => this.showChosen());
     });
     this.control.valueChanges
@@ -63,7 +62,7 @@ export class AddressChoice {
           this.markedId.set(id);
         }),
         takeUntilDestroyed(),
-        // What has left is not taken back. Of those that wait behind it, the last one counts.
+        // Requests are never cancelled. Of the selections that wait, only the newest is sent.
         concatMap((id) =>
           (id === this.control.value ? this.select(id) : EMPTY).pipe(
             finalize(() => this.waiting--),
@@ -97,11 +96,11 @@ export class AddressChoice {
       });
   }
 
-  /** Saves the address again. The API then chooses it for the cart, which may have had another. */
+  /** Saves the address again. The API selects it for the cart, so the earlier selection is restored. */
   private restore(address: Address, chosenId: number | null): void {
     const cart = this.cart();
     if (!cart) return;
-    // Only the first line can be sent.
+    // The API takes no second line.
     const street = [address.address, address.addressComplement].filter(Boolean).join(', ');
     this.deliveries
       .saveAddress({ ...address, address: street, cart_id: cart.id }, this.type)
@@ -129,7 +128,7 @@ export class AddressChoice {
     return this.deliveries.selectAddress(cart.id, id, this.type).pipe(
       tap(() => this.store.dispatch(GetCart())),
       catchError((failure: unknown) => {
-        // Nothing stays marked to which the cart does not go.
+        // Show the cart's address again.
         if (this.waiting === 1) this.showChosen();
         this.alerts.show(failure);
         return EMPTY;

@@ -15,11 +15,11 @@ const COMPARED = [
 const countryOf = ({ countryEntity, country }: Address): string =>
   (countryEntity?.countryName ?? country ?? '').toLowerCase();
 
-/** The text that names an address's country */
+/** Text key of the country's name */
 export const countryKey = (address: Address): string =>
   `ZELBO.cart.detail.cart_details.country.${countryOf(address)}`;
 
-/** Whether a billing address is the same as a delivery address, or its copy: copies lose the second line. */
+/** A copy counts as the same address, although the API drops its second line. */
 export const isSameAddress = (delivery: Address, billing: Address): boolean =>
   countryOf(delivery) === countryOf(billing) &&
   COMPARED.every((field) => (delivery[field] ?? '') === (billing[field] ?? '')) &&

@@ -20,8 +20,8 @@ class AddressPage extends DefaultCartAddressComponent {
 
 const typed = addressOf(0);
 
-describe('the form of an address', () => {
-  it('is there without the list, and sends a new address for the cart', async () => {
+describe('the address form', () => {
+  it('opens without the address list, and saves a new address for the cart', async () => {
     const { page, calls, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
     expect([calls(), page.country()]).toEqual([[], 'France']);
     page.fill({ ...typed, title: '' });
@@ -43,7 +43,7 @@ describe('the form of an address', () => {
       { message_code: 'shop.error.invalid_address', message: 'No such street' },
       ['No such street', false, ''],
     ],
-  ])('stays, and says why, when the answer names %s', async (_, body, faults) => {
+  ])('stays open and shows the reason if the answer names %s', async (_, body, faults) => {
     const { page, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
     page.fill(typed);
     page.send();
@@ -53,7 +53,7 @@ describe('the form of an address', () => {
     expect(page.faults()).toEqual([null, true, '']);
   });
 
-  it('changes an address without moving it to another country', async () => {
+  it('keeps the country of a changed address', async () => {
     const { page, calls, answer } = await openStep(AddressPage, cartOf(), 'edit/:type/:id');
     await answer('/delivery_addresses', { content: { addresses: [addressOf(2)] } });
     expect(page.country()).toBe('Belgique');

@@ -19,7 +19,7 @@ import { pageRecord } from '../screens/page-record';
 import { DeliveryService, type AddressType } from './delivery.service';
 import { refusedByField } from './refused-fields';
 
-/** What the page's address says: whose book, and which of its addresses, or none for a new one. */
+/** From the route; `id` is null for a new address. */
 interface Wanted {
   type: AddressType | null;
   id: number | null;
@@ -28,7 +28,7 @@ interface Wanted {
 const isType = (text: string | null): text is AddressType =>
   text === 'delivery' || text === 'billing';
 
-/** The form of one address, which the main cart then takes. */
+/** Adds an address to the member's address book and selects it for the main cart. */
 @Component({
   selector: 'core-cart-address',
   template: '',
@@ -51,7 +51,7 @@ export class DefaultCartAddressComponent {
   protected readonly types = InputTypes;
   protected readonly wanted = toSignal(this.wanted$, { requireSync: true });
   protected readonly sending = formSending();
-  /** Its record is the form. */
+  /** The record is the form. */
   protected readonly page;
 
   constructor() {
@@ -62,7 +62,7 @@ export class DefaultCartAddressComponent {
           map(([address, rules, country]) => {
             if (!address) return null;
             const form = addressForm(address, country, rules ?? {});
-            // A stored address may lack what is required by now.
+            // A stored address may miss fields that have become required.
             if (wanted.id !== null) form.markAllAsTouched();
             return form;
           }),
@@ -70,7 +70,7 @@ export class DefaultCartAddressComponent {
     });
   }
 
-  /** For new addresses: the shop delivers in one country. */
+  /** The shop delivers to one country only. */
   protected getDefaultCountry(): Observable<string> {
     return of('France');
   }
@@ -88,12 +88,12 @@ export class DefaultCartAddressComponent {
     };
     void this.sending.send(form, save, {
       ...refusedByField(form, 'error', this.texts),
-      // Whoever goes back from there wants no second form.
+      // "Back" must not open the form again.
       done: () => this.router.navigateByUrl('/quvo-cart/delivery', { replaceUrl: true }),
     });
   }
 
-  /** Null where there is no such address, and no such book. */
+  /** Null if the address or its type does not exist. */
   private findAddress({ type, id }: Wanted): Observable<Partial<Address> | null> {
     if (!type) return of(null);
     if (id === null) return of({});
@@ -116,7 +116,7 @@ function addressForm(known: Partial<Address>, defaultCountry: string, rules: Pro
     address: text(known.address, Rules.ADDRESS),
     zipcode: text(known.zipcode, Rules.ZIPCODE),
     city: text(known.city, Rules.CITY),
-    // Not for the member to change
+    // Members cannot change the country.
     country: new FormControl(
       { value: known.country ?? defaultCountry, disabled: true },
       { nonNullable: true },

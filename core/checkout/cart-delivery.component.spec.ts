@@ -71,7 +71,7 @@ describe('the delivery step', () => {
     return step;
   }
 
-  it('sends one request for a pick, and none for what the cart says', async () => {
+  it('saves a selected address once, and none that comes from the cart', async () => {
     const { page, calls, answer } = await open();
     expect([page.shown(), calls()]).toEqual([[1, 4, true], []]);
 
@@ -83,7 +83,7 @@ describe('the delivery step', () => {
     expect([page.shown(), calls()]).toEqual([[2, 4, true], []]);
   });
 
-  it('skips the picks between the first and the last', async () => {
+  it('skips selections that a newer one has replaced', async () => {
     const { page, calls, answer } = await open();
     [2, 1, 3].forEach(page.pick);
     expect(calls()).toEqual(['GET cart/41/delivery_addresses/2/select']);
@@ -96,7 +96,7 @@ describe('the delivery step', () => {
     expect(page.shown()).toEqual([3, 4, true]);
   });
 
-  it('marks the address that the cart has when a pick or a removal fails', async () => {
+  it('shows the address of the cart after a failed selection or deletion', async () => {
     const { page, alerts, answer } = await open();
     page.pick(2);
     await answer('/2/select', null, 500);
@@ -107,7 +107,7 @@ describe('the delivery step', () => {
     expect(alerts.show).toHaveBeenCalledTimes(2);
   });
 
-  it('copies the delivery address once, and takes the copy when there is one', async () => {
+  it('copies the delivery address once, and selects an existing copy', async () => {
     const { page, calls, answer } = await open(going(1));
     expect(page.shown()).toEqual([1, null, false]);
     page.copy();
@@ -124,7 +124,7 @@ describe('the delivery step', () => {
     expect(calls()).toEqual(['GET cart/41/billing_addresses/7/select']);
   });
 
-  it('sets the fee anew that the API would not charge', async () => {
+  it('saves a new delivery fee after the API refused the old one', async () => {
     const { page, calls, answer } = await open(going(1, 4), DELIVERY_FEE_REFUSED);
     await answer('/way/list', { content: [wayOf(3, 5.9, 2.95), wayOf(4), wayOf(5, 0, 4)] });
     expect(calls()).toEqual([
@@ -135,7 +135,7 @@ describe('the delivery step', () => {
     expect(page.shown()).toEqual([1, 4, true]);
   });
 
-  it('waits for a way where the view offers them and one costs money', async () => {
+  it('requires a delivery way if the view offers them and one costs money', async () => {
     const { page, answer } = await openStep(ChoosyPage, going(1, 4));
     await answer('/way/list', { content: [wayOf(3, 5.9)] });
     expect(page.isOpen()).toBe(false);

@@ -10,7 +10,7 @@ import { CheckoutStep } from './checkout-step';
 import { cheapestFees, DELIVERY_FEE_REFUSED, isFreeOfCharge } from './delivery-ways';
 import { DeliveryService } from './delivery.service';
 
-/** Where the main cart goes, and its bill: each to an address out of the member's books. */
+/** Delivery and billing address of the main cart. */
 @Component({
   selector: 'core-cart-delivery',
   template: '',
@@ -29,10 +29,10 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
   protected readonly isAddressBeingDeleted = computed(
     () => this.delivery.isDeleting() || this.billing.isDeleting(),
   );
-  /** The delivery address is on its way into the other book. */
+  /** The delivery address is being copied to the billing addresses. */
   protected readonly isCopying = signal(false);
 
-  /** How the retailers can send the cart; undefined until one of them has something to offer */
+  /** Delivery ways of each retailer; undefined until a retailer offers any */
   protected readonly deliveryMethods = signal<DeliveryWay[] | undefined>(undefined);
   protected readonly deliveryMethodsSelected = signal(false);
   private readonly needsDeliveryMethod = computed(() => {
@@ -40,7 +40,7 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     const isFree = methods !== undefined && isFreeOfCharge(methods);
     return this.offersDeliveryMethods() && this.hasAtLeastOnePhysicalProduct() && !isFree;
   });
-  /** The fee has just been set anew, because the API would not charge the old one. */
+  /** The API refused the old fee, and a new one was saved. */
   protected readonly hasNewDeliveryFee = signal(false);
   private readonly isRenewingFee = signal(false);
 
@@ -58,7 +58,7 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
 
   constructor() {
     super();
-    // What a retailer offers depends on where it has to go.
+    // Delivery ways depend on the address.
     toObservable(
       computed(() => (this.offersDeliveryMethods() ? this.cart()?.address?.id : undefined)),
     )
@@ -78,12 +78,11 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     if (isDeliveryFeeRefused) this.renewDeliveryFee();
   }
 
-  /** Whether the view lets the member choose how the cart is sent. */
+  /** Whether the view lets the member choose a delivery way. */
   protected offersDeliveryMethods(): boolean {
     return true;
   }
 
-  /** For whoever has chosen how the cart is sent */
   protected onDeliveryMethodsSelected(methods: SelectedDeliveryWay[]): void {
     const cart = this.cart();
     if (!cart || !methods.length) return;
@@ -96,7 +95,7 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     });
   }
 
-  /** Sends the bill where the cart goes: to the same address in the other book, or to a copy of it. */
+  /** Selects the same address among the billing addresses, or copies it there. */
   protected copyDeliveryAddressToBillingAddress(): void {
     const cart = this.cart();
     const address = this.delivery.marked() ?? cart?.address;
@@ -135,7 +134,7 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     );
   }
 
-  /** Where the member has no choice, the cheapest way it is. */
+  /** Without a choice in the view, the cheapest way is saved. */
   private renewDeliveryFee(): void {
     const cart = this.cart();
     if (!cart || this.offersDeliveryMethods()) return;

@@ -1,11 +1,11 @@
 import { toCents, toEuros } from '../programme/money';
 
-/** How far an order is. There is no 2 and no 3. */
+/** The API does not use 2 and 3. */
 export enum CartHistoricState {
   Awaiting = 0,
   Processed = 1,
   ToRefund = 4,
-  /** By cheque or transfer, and the money has not come yet */
+  /** Waits for a cheque or a transfer */
   OfflinePaymentAwaiting = 5,
   OfflinePaymentCancelled = 6,
 }
@@ -15,14 +15,14 @@ export enum OfflinePaymentType {
   TRANSFER = 1,
 }
 
-/** The order that a cart of the main shop has become. */
+/** An order of the main shop. */
 export interface CartHistoric {
   id: number;
-  /** What members call the order by, and banks the transfer */
+  /** Order number, also the message of a transfer */
   reference?: string;
   state?: CartHistoricState;
   offline_payment_type?: OfflinePaymentType | null;
-  /** Fees included, before gift codes */
+  /** With fees, before gift codes */
   total_global?: number;
   gift_code_usages?: UsedGiftCode[] | null;
 }
@@ -31,7 +31,7 @@ export interface UsedGiftCode {
   gift_code: { code?: string; value: number };
 }
 
-/** What gift codes leave of an order's total, in euros: codes may be worth more than it. */
+/** Order total minus gift codes, in euros, never below 0. */
 export function leftToPay(total: number, codes: readonly UsedGiftCode[] | null = []): number {
   const given = (codes ?? []).reduce(
     (sum, { gift_code }) => sum + (toCents(gift_code.value) ?? 0),

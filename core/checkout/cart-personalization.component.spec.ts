@@ -30,7 +30,7 @@ const lineOf = (personalizations: TicketPersonalization[], more = {}) => ({
 });
 const lotte = { id: 801, firstname: 'Lotte', lastname: 'Peeters' };
 
-describe('whom the tickets are for', () => {
+describe('the personalization step', () => {
   async function open(...lines: ReturnType<typeof lineOf>[]) {
     const step = await openStep(TicketsPage, cartOf());
     await step.answer('/cart/get', { content: { cart: cartOf() } });
@@ -39,7 +39,7 @@ describe('whom the tickets are for', () => {
     return step;
   }
 
-  it('leaves out what is empty, and goes on when all is saved as it stands', async () => {
+  it('omits empty fields, and continues once all tickets are saved', async () => {
     const insurances = [{ article_id: 'I-1', article_name: '', article_quvo_price: 12.9 }];
     const { page, calls, answer } = await open(
       lineOf([lotte, { firstname: null, insurance: 1, insurances }]),
@@ -65,7 +65,7 @@ describe('whom the tickets are for', () => {
     expect([page.isOpen(), page.ticket(1).isFolded()]).toEqual([false, false]);
   });
 
-  it('counts tickets of an earlier visit as saved, but asks for a card again', async () => {
+  it('treats tickets of an earlier visit as saved, but asks for the card number again', async () => {
     const { page } = await open(lineOf([lotte]));
     expect(page.isOpen()).toBe(true);
     TestBed.resetTestingModule();
@@ -87,7 +87,7 @@ describe('whom the tickets are for', () => {
     expect(page.ticket().form.valid).toBe(isGood);
   });
 
-  it('puts what the API says at the fields that it names', async () => {
+  it('shows the API’s errors at their fields', async () => {
     const { page, answer } = await open(lineOf([{ ...lotte, birthdate: '1990-05-12T00:00:00' }]));
     page.save();
     await answer('/product-personalizations/8', { birthdate: 'Too old', start_at: 'No' }, 400);
@@ -97,7 +97,7 @@ describe('whom the tickets are for', () => {
     expect(page.isOpen()).toBe(false);
   });
 
-  it('passes on where nobody is to be named, the way that the member was going', async () => {
+  it('skips the step without named tickets, in the direction of the navigation', async () => {
     const { url, go, answer } = await open(lineOf([]));
     expect(url()).toBe('/quvo-cart/delivery');
     await go('/step');
@@ -108,7 +108,7 @@ describe('whom the tickets are for', () => {
     expect(url()).toBe('/quvo-cart/detail');
   });
 
-  it('can be asked for again when the API fails', async () => {
+  it('can be loaded again after a failure', async () => {
     const { page, answer } = await openStep(TicketsPage, cartOf());
     await answer('/product-personalizations', null, 500);
     expect(page.state()).toBe('failed');

@@ -16,13 +16,13 @@ import { CheckoutStep } from './checkout-step';
 import { refusedByField } from './refused-fields';
 import { TicketForm } from './ticket-form';
 
-/** How far ahead a ticket's first day can lie, in years */
+/** Years ahead for which a ticket's first day can be chosen */
 const YEARS_AHEAD = 2;
 
 const yearsFrom = (last: number, first: number): string[] =>
   Array.from({ length: last - first + 1 }, (_, index) => String(last - index));
 
-/** Whom the tickets of the main cart are for. Carts without such tickets pass through. */
+/** Names the holders of the main cart's tickets. Carts without such tickets skip this step. */
 @Component({
   selector: 'core-cart-personalization',
   template: '',
@@ -32,7 +32,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
   private readonly injector = inject(Injector);
   private readonly texts = inject(FailureText);
 
-  /** Its record holds one form a ticket, in the order of the cart's lines. */
+  /** The record has one form per ticket, in the order of the cart's lines. */
   protected readonly page;
   protected readonly personalizationsForm = computed(
     () => new FormArray((this.page.record() ?? []).map(({ form }) => form)),
@@ -63,7 +63,6 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     checkViewWith(this.personalizationsForm);
   }
 
-  /** Every ticket is saved as it stands on the page. */
   protected isAllPersonalizationFormsSubmitted(): boolean {
     return !!this.page.record()?.every(({ isSaved }) => isSaved);
   }
@@ -78,7 +77,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
       ...refusedByField(form, 'showCustomErrorMessage', this.texts),
       done: (saved) => {
         ticket.keep(holder, saved.id ?? id);
-        // What was typed meanwhile stays in sight.
+        // The form stays open if it was changed while it was being saved.
         ticket.isFolded.set(ticket.isSaved);
       },
     });
@@ -90,7 +89,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     );
   }
 
-  /** There is nobody to name. Whoever came back by the browser's history goes on backwards. */
+  /** No holders needed: go to the next step, or to the previous one after the browser's "back". */
   private passOn(isBack: boolean) {
     const step = isBack ? 'detail' : 'delivery';
     void this.router.navigateByUrl(`/quvo-cart/${step}`, { replaceUrl: true });

@@ -23,7 +23,7 @@ const usage = (value: number, cumulative = true) => ({
 });
 const free = cartOf({ giftCodeUsages: [usage(80)] });
 
-describe('the summary', () => {
+describe('the summary step', () => {
   async function open(cart = free) {
     const step = await openStep(SummaryPage, cart);
     step.openModal.mockReturnValue({ afterClosed: () => of(undefined) });
@@ -32,7 +32,7 @@ describe('the summary', () => {
     return step;
   }
 
-  it('orders a free cart once, says so, and leads to the orders', async () => {
+  it('orders a free cart once, confirms it, and opens the orders', async () => {
     const { page, calls, answer, openModal, url } = await open();
     page.confirm();
     page.confirm();
@@ -60,14 +60,14 @@ describe('the summary', () => {
     expect(calls()).toHaveLength(warnings);
   });
 
-  it('sends every other cart to the payment', async () => {
+  it('opens the payment step for any other cart', async () => {
     const { page, calls, update, url } = await open(cartOf({ giftCodeUsages: [usage(79.99)] }));
     page.confirm();
     await update();
     expect([url(), calls()]).toEqual(['/quvo-cart/payment', []]);
   });
 
-  it('keeps a code that is refused, and empties the field of one that counts', async () => {
+  it('keeps a refused gift code in the field, and clears an accepted one', async () => {
     const { page, calls, answer, alerts, update } = await open(cartOf());
     page.apply('HIER');
     await update();
@@ -82,7 +82,7 @@ describe('the summary', () => {
     expect(calls()).toEqual(['POST cart/get']);
   });
 
-  it('adds no code to one that stands alone', async () => {
+  it('sends no code beside one that is not cumulative', async () => {
     const { page, calls, update } = await open(cartOf({ giftCodeUsages: [usage(25, false)] }));
     page.apply('MERCI');
     await update();

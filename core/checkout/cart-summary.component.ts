@@ -18,7 +18,7 @@ import { OrderedCartService } from './ordered-cart.service';
 import { PaymentService } from './payment.service';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 
-/** The last look at the cart: gift codes, the terms, and what there is to pay. Without any, it is ordered here. */
+/** Gift codes, terms and total. A cart that gift codes pay in full is ordered here. */
 @Component({
   selector: 'core-cart-summary',
   template: '',
@@ -42,16 +42,15 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   protected readonly amountDue = this.store.selectSignal(selectAmountDue);
   protected readonly giftCodeUsages = computed(() => this.cart()?.giftCodeUsages ?? []);
   protected readonly takesGiftCodes = this.cartType === CartType.Quvo;
-  /** A code that stands alone keeps others out. */
+  /** A code that is not cumulative excludes others. */
   protected readonly isGiftCodeOk = computed(() =>
     this.giftCodeUsages().every(({ giftCode }) => giftCode?.cumulative),
   );
-  /** Takes any text: the API knows the codes. */
   protected readonly giftCodeControl = new FormControl('', { nonNullable: true });
   protected readonly giftCodeSending = formSending();
   protected readonly isRemovingGiftCode = signal(false);
 
-  /** From the press of the button on: what has been ordered is not ordered again. */
+  /** Stays true after an order, so that the cart is not ordered twice. */
   protected readonly isConfirming = signal(false);
 
   protected submitGiftCode(): void {
@@ -86,7 +85,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       });
   }
 
-  /** Orders a cart that gift codes pay for. Any other goes on to the payment. */
+  /** Orders a free cart. Other carts go to the payment step. */
   protected submitFreeCart(): void {
     const cart = this.cart();
     if (!cart || this.isConfirming()) return;
@@ -95,7 +94,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       return;
     }
     this.isConfirming.set(true);
-    // The member learns of the order, wherever on the site by then.
+    // The dialog opens even if the member has left the page.
     this.payments
       .submitFreeCart()
       .pipe(
@@ -124,7 +123,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       });
   }
 
-  /** For a view with a button that pays with reward points: whether the member has agreed. */
+  /** For views with the reward points button. */
   protected onBurnConsentGiven(hasAgreed: boolean): void {
     if (!hasAgreed) return;
     if (this.cartType === CartType.Quvo) this.submitFreeCart();

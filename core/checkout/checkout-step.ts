@@ -8,7 +8,7 @@ import { selectCart } from '../cart/shop.selectors';
 import { GetVensaCart } from '../cart/vensa-cart.actions';
 import type { RouteData } from '../screens/route-data.model';
 
-/** What all steps from the cart to its payment know. Each begins with the cart as it is by then. */
+/** Base of the checkout's steps. Each step fetches the cart again. */
 @Directive()
 export abstract class CheckoutStep {
   protected readonly router = inject(Router);
@@ -20,16 +20,15 @@ export abstract class CheckoutStep {
       ? CartType.Vensa
       : CartType.Quvo;
 
-  /** The main shop's. Undefined when it cannot be had. */
+  /** The main shop's cart; undefined if it could not be fetched. */
   protected readonly cart = this.store.selectSignal(selectCart);
 
   private readonly kinds = computed(() => this.carts.checkDynamicPriceAndVensaProduct(this.cart()));
-  /** Something in the cart has prices by the day: its tickets are in somebody's name. */
+  /** The cart has tickets with prices by the day, which need a name. */
   protected readonly hasDynamicPrice = computed(() => this.kinds()[0]);
-  /** Something in the cart comes from the ticket shop, which has terms of its own. */
+  /** The cart has products of the ticket shop, which has its own terms. */
   protected readonly hasVensaProduct = computed(() => this.kinds()[1]);
 
-  /** Something has to be sent. */
   protected readonly hasAtLeastOnePhysicalProduct = computed(
     () => !!this.cart()?.products?.some(({ isEticket }) => !isEticket),
   );
@@ -42,7 +41,6 @@ export abstract class CheckoutStep {
     this.store.dispatch(this.cartType === CartType.Vensa ? GetVensaCart() : GetCart());
   }
 
-  /** Opens another step of the same shop. */
   protected goTo(step: string): void {
     void this.router.navigateByUrl(`/${this.cartType}-cart/${step}`);
   }

@@ -40,8 +40,8 @@ export const cartOf = (details: Partial<Cart> = {}): Cart => ({
 });
 
 /**
- * Opens a step of the checkout for a member with this cart. `calls` tells what was sent since the last
- * look; `answer` ends the oldest call that an address has.
+ * Opens a checkout step for a member with this cart. `calls` returns the requests since its last call;
+ * `answer` answers the oldest open request whose URL contains `address`.
  */
 export async function openStep<Step>(
   step: Type<Step>,

@@ -1,20 +1,19 @@
 import type { DeliveryWay } from '../cart/checkout.model';
 
 /**
- * What a step says when it sends the member to the delivery because the API refuses the cart's delivery
- * fee: `router.navigateByUrl('/quvo-cart/delivery', { state: DELIVERY_FEE_REFUSED })`.
+ * Navigation state for the delivery step after the API has refused the cart's delivery fee:
+ * `router.navigateByUrl('/quvo-cart/delivery', { state: DELIVERY_FEE_REFUSED })`.
  */
 export const DELIVERY_FEE_REFUSED = { isDeliveryFeeRefused: true } as const;
 
 const waysOf = ({ delivery }: DeliveryWay) => Object.values(delivery.content?.delivery_ways ?? {});
 
-/** Whether all retailers send their part for nothing. */
 export const isFreeOfCharge = (retailers: readonly DeliveryWay[]): boolean =>
   retailers.every(
     ({ delivery }) => delivery.message_code === 'shop.success.delivery_free_of_charge',
   );
 
-/** What the cheapest way of each retailer costs, by the retailer's id. What is free is left out. */
+/** The lowest delivery fee of each retailer, by its id, without free deliveries. */
 export const cheapestFees = (retailers: readonly DeliveryWay[]): Record<string, number> =>
   Object.fromEntries(
     retailers

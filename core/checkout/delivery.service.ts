@@ -13,14 +13,13 @@ import type { DeliveryWay } from '../cart/checkout.model';
 import { SettingsService } from '../programme/settings.service';
 import { asFormAnswer, refuseFaults } from './refused-fields';
 
-/** The member keeps a book of addresses for each. */
 export type AddressType = 'delivery' | 'billing';
 
 const asBook = asContent((content) =>
   asList(asAddress)((content as { addresses?: unknown } | null | undefined)?.addresses),
 );
 
-/** Where the main cart goes, and its bill. */
+/** Address books and delivery ways of the main shop. */
 @Injectable({ providedIn: 'root' })
 export class DeliveryService {
   private readonly api = inject(ProgrammeApi);
@@ -33,7 +32,6 @@ export class DeliveryService {
     );
   }
 
-  /** Makes it the address of the cart. */
   selectAddress(cartId: number, addressId: number, type: AddressType): Observable<unknown> {
     const [cart, address] = [cartId, addressId].map(pathSegment);
     return this.api.get(
@@ -42,7 +40,7 @@ export class DeliveryService {
     );
   }
 
-  /** Adds it to the book. The cart that it names takes it at once. */
+  /** The API also selects the address for the cart `cart_id`. */
   saveAddress(address: Address, type: AddressType): Observable<ApiAnswer | null> {
     const fields = addressForm({ ...address, country: address.country ?? '' });
     return this.api
@@ -69,7 +67,7 @@ export class DeliveryService {
     return this.carts.getCartDeliveryWays(id);
   }
 
-  /** `fees`: what each retailer is paid for sending its part, by its id. */
+  /** `fees`: delivery fee by retailer id. */
   saveDeliveryWay({ id }: Cart, fees: Readonly<Record<string, number>> = {}): Observable<unknown> {
     const ways = Object.entries(fees).map(([retailer_id, price]) => ({ retailer_id, price }));
     const choice = { cart_id: id, delivery_fee: JSON.stringify(ways) };

@@ -8,7 +8,6 @@ import type { Cart, GiftCodeUsage } from '../cart/cart.model';
 import { toEuros } from '../programme/money';
 import { centsLeft } from './amount-due';
 
-/** Gift codes pay for a part of the main cart, or for all of it. */
 @Injectable({ providedIn: 'root' })
 export class GiftCodeService {
   private readonly api = inject(ProgrammeApi);
@@ -21,7 +20,7 @@ export class GiftCodeService {
     return this.api.get(`/:apiKey/shop/gift-code/${pathSegment(id)}/remove`, asAccepted);
   }
 
-  /** What is left to pay, in euros: below 0 where the codes are worth more than the cart. */
+  /** Amount due in euros; negative if the codes exceed the cart's total. */
   getCartTotal(cart: Cart): number {
     return toEuros(centsLeft(cart));
   }

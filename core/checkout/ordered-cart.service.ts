@@ -5,16 +5,15 @@ import { GetCartSuccess } from '../cart/cart.actions';
 import type { Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
 
-/** Whether a cart became an order, although the call that was to order it has failed. */
+/** Finds out whether a cart was ordered although the request failed. */
 @Injectable({ providedIn: 'root' })
 export class OrderedCartService {
   private readonly carts = inject(CartService);
   private readonly store = inject(Store);
 
   /**
-   * The answer may have been lost on its way, or another window have been faster: then the member has
-   * another cart by now, which the given action stores. Fails where the cart is still to be ordered, or
-   * nobody knows.
+   * The answer may have been lost, or another tab has ordered the cart. The member then has a new cart,
+   * which the returned action stores. Fails with `failure` if the cart was not ordered or cannot be fetched.
    */
   find({ id }: Cart, failure: unknown): Observable<ReturnType<typeof GetCartSuccess>> {
     return this.carts.fetchCart().pipe(

@@ -23,23 +23,23 @@ const asOrderAnswer = asRecord<OrderAnswer>(
   'order',
 );
 
-/** Makes an order of the main cart where no card is charged. */
+/** Orders the main cart without a card payment. */
 @Injectable({ providedIn: 'root' })
 export class PaymentService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The last order, for the page that confirms it. A reload forgets it. */
+  /** The last order, for its confirmation page. Kept in memory only. */
   readonly cartHistoricSubject$ = new BehaviorSubject<CartHistoric | null>(null);
 
   constructor() {
-    // The next member on this page must never meet the order of the last one.
+    // Another member may sign in without a reload.
     inject(Store)
       .select(selectJwt)
       .pipe(filter((token) => !token))
       .subscribe(() => this.cartHistoricSubject$.next(null));
   }
 
-  /** Orders now what the member pays later: `offlineType` is "transfer". */
+  /** `offlineType` is "transfer". */
   offlinePayment(cartId: number, offlineType: string): Observable<OrderAnswer> {
     const payment = { cartId, offlineType };
     return this.api.post('/ws/shop/offline-payment', payment, asOrderAnswer, {
@@ -47,14 +47,14 @@ export class PaymentService {
     });
   }
 
-  /** Orders the current cart, for which gift codes pay. */
+  /** Orders the member's current cart, which gift codes pay in full. */
   submitFreeCart(): Observable<ApiAnswer> {
     return this.api.post('/shop/cart/confirm-zero-amount', {}, asAccepted, {
       context: sendOnce(),
     });
   }
 
-  /** Without an order, the last one is told again. */
+  /** Without an argument, emits the last order again. */
   cartHistoricEmit(order = this.cartHistoricSubject$.value): void {
     this.cartHistoricSubject$.next(order);
   }

@@ -9,17 +9,16 @@ import { FIELDS_REFUSED, type SendingOptions } from '../forms/form-sending';
 const ENVELOPE = ['code', 'message', 'message_code'];
 
 /**
- * Calls of the checkout may refuse a form with nothing but its faulty fields, each with its fault, even
- * under a status that says success.
+ * The checkout's API may refuse a form with a bare record of field errors, even with a success status.
  */
 export const isFieldList = (answer: object | null): answer is Record<string, unknown> =>
   answer !== null && !ENVELOPE.some((name) => name in answer);
 
-/** An accepted form may be answered with nothing. */
+/** The answer to an accepted form may be empty. */
 export const asFormAnswer: Reader<ApiAnswer | null> = (value) =>
   typeof value === 'object' ? value : undefined;
 
-/** Fails for a list of faulty fields, and for an error code, under a status that says success. */
+/** Some refusals have a success status: a list of invalid fields, or an error code. */
 export const refuseFaults = (): MonoTypeOperatorFunction<ApiAnswer | null> =>
   map((answer) => {
     if (isFieldList(answer) || answer?.message_code?.includes('.error.')) {
@@ -28,7 +27,7 @@ export const refuseFaults = (): MonoTypeOperatorFunction<ApiAnswer | null> =>
     return answer;
   });
 
-/** The fields at fault that the member can change. */
+/** Invalid fields that the member can change. */
 const faultsIn = (form: FormGroup, answer: ApiAnswer | null): [AbstractControl, unknown][] =>
   Object.entries(isFieldList(answer) ? answer : {}).flatMap(([name, fault]) => {
     const field = form.get(name);
@@ -36,8 +35,8 @@ const faultsIn = (form: FormGroup, answer: ApiAnswer | null): [AbstractControl, 
   });
 
 /**
- * For `formSending`: puts such faults at their fields, as errors of the given code. What no field can
- * mend is said above the form, which stays ready.
+ * Options for `formSending`: shows each error at its field, as `errorCode`. Errors of fields that the
+ * member cannot change are shown above the form, which can be sent again.
  */
 export const refusedByField = (
   form: FormGroup,

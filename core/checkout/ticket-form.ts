@@ -4,12 +4,12 @@ import { format, isValid, parseISO } from 'date-fns';
 import type { ProductPersonalization, TicketPersonalization } from '../cart/checkout.model';
 import { formSending } from '../forms/form-sending';
 
-/** Loaded onto a card that the holder has, instead of printed */
+/** The ticket is loaded onto the holder's card. */
 const RECHARGE = 'RECHARGEMENT';
 
 const NAME = [Validators.required, Validators.pattern(/^[\p{Script=Latin}'’ -]{2,255}$/u)];
 
-/** The day as it is on this device: "2026-07-14" */
+/** Local date as "2026-07-14" */
 function dayOf(text: string | null | undefined): string | null {
   const date = parseISO(text ?? '');
   return isValid(date) ? format(date, 'yyyy-MM-dd') : null;
@@ -17,15 +17,15 @@ function dayOf(text: string | null | undefined): string | null {
 
 const ruleIf = (isNeeded: boolean | undefined) => (isNeeded ? Validators.required : null);
 
-/** Whom one ticket is for: its form, and how far the member is with it. */
+/** Form for the holder of one ticket. */
 export class TicketForm {
   readonly sending = formSending();
   readonly form;
-  /** Out of sight behind its summary, which says nothing of whether it is saved. */
+  /** Shown as a summary, saved or not. */
   readonly isFolded = signal(false);
-  /** From the first save on */
+  /** Set after the first save */
   readonly id = signal<number | null>(null);
-  /** What the API holds, as text to compare with */
+  /** JSON of the holder as last saved */
   private readonly saved = signal<string | null>(null);
 
   constructor(
@@ -49,12 +49,11 @@ export class TicketForm {
     return this.line.product.product_detail.eb_type === RECHARGE;
   }
 
-  /** Nothing in the form differs from what the API holds. */
   get isSaved(): boolean {
     return this.form.valid && this.saved() === JSON.stringify(this.holder);
   }
 
-  /** What the API is told. What was not filled in stays out. */
+  /** The request's fields, without empty ones. */
   get holder(): Record<string, unknown> {
     const typed = this.form.getRawValue();
     const insurance = typed.insurance ? this.ticket.insurances?.[0]?.article_id : null;

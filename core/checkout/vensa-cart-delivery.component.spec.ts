@@ -29,7 +29,7 @@ const typed = {
   email_confirmation: 'lotte@example.com',
 };
 
-describe('the delivery of the ticket shop', () => {
+describe('the delivery step of the ticket shop', () => {
   async function open(line: VensaCartLine) {
     const step = await openStep(TicketDeliveryPage, cartOf());
     TestBed.inject(Store).dispatch(
@@ -39,7 +39,7 @@ describe('the delivery of the ticket shop', () => {
     return step;
   }
 
-  it('asks how the tickets travel, and writes the number as the shop reads it', async () => {
+  it('offers the delivery methods, and splits the phone number for the API', async () => {
     const { page, calls, answer } = await open(card);
     const [a, b, c] = ['a', 'b', 'c'].map((dm_code) => ({ dm_code, dm_price: 1 }));
     await answer('/vensa/delivery-methods/carts/9', { 5: c, 0: a, 2: b });
@@ -58,7 +58,7 @@ describe('the delivery of the ticket shop', () => {
     expect(sent).toContain('delivery[phone_code]=+32');
   });
 
-  it('sends no insurance', async () => {
+  it('needs no delivery method for insurances', async () => {
     const { page, calls } = await open({ ...card, article_eb_type: 'ASSURANCE' });
     page.fill(typed);
     page.send();

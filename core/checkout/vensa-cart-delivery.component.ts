@@ -19,15 +19,15 @@ import { Validate } from '../forms/validate';
 import { AlertService } from '../screens/alerts/alert.service';
 import { CheckoutStep } from './checkout-step';
 
-/** Insurances, and tickets to print oneself, are not sent. */
+/** Insurances and e-tickets are not delivered. */
 const hasTicketsToSend = ({ cart_detail }: VensaCartContent): boolean =>
   cart_detail.some(
     ({ article_is_eb, article_eb_type }) => !article_is_eb && article_eb_type !== 'ASSURANCE',
   );
 
 /**
- * Where the tickets of the ticket shop's cart go: to one address, which the member types, in one way. For
- * clients that lead this cart to its payment themselves.
+ * Delivery address and method of the ticket shop's cart, for clients that handle its checkout
+ * themselves. No page of this client uses it.
  */
 @Component({
   selector: 'core-vensa-cart-delivery',
@@ -40,7 +40,7 @@ export class DefaultVensaCartDeliveryComponent extends CheckoutStep {
 
   protected readonly sending = formSending();
   protected readonly deliveryMethods = signal<VensaDeliveryMethod[]>([]);
-  /** Made once: what is typed outlives the carts that come after the first. */
+  /** Built once: a new cart must not reset what was typed. */
   protected readonly form;
 
   constructor() {
@@ -101,7 +101,7 @@ function deliveryForm(content: VensaCartContent, rules: ProgramValidators) {
   );
 }
 
-/** The shop wants the number "+32470123456" twice: its "+32", and all but its "+". */
+/** The ticket shop expects "+32470123456" as "+32" and "32470123456". */
 const written = (typed: ReturnType<ReturnType<typeof deliveryForm>['getRawValue']>) => ({
   ...typed,
   ...(typed.phone_number && {

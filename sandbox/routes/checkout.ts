@@ -209,7 +209,7 @@ export const routes: Route[] = [
 
   memberApi('POST', '/:language/:key/reward-points/burn-cart', (call, state) => {
     const cart = cartOf(call, state);
-    // Those given before still count, whatever has changed in the cart since.
+    // Points taken earlier for this cart still count.
     const points = Math.max(totals(cart, state).points - cart.burnedPoints, 0);
     if (!burnForCart(cart.memberId, points, state)) {
       throw new Refused('user.rewardpoints.burn.not_enought_points');

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { selectAmountDue } from '../amount-due';
 import { CheckoutStep } from '../checkout-step';
 
-/** The last step of the checkout. Its choices pay; the page says what for. */
+/** The last step of the checkout. */
 @Component({
   selector: 'core-cart-payment',
   template: '',

@@ -9,10 +9,9 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import { TemplateService } from '../../screens/template.service';
 import { PaymentMemoryService } from './payment-memory.service';
 
-/** Milliseconds to wait for the API to take the points */
 const PATIENCE = 30_000;
 
-/** The reward points that the main cart's discounts cost. */
+/** Burns the reward points that the main cart's discounts cost. */
 @Injectable({ providedIn: 'root' })
 export class CartPointsService {
   private readonly alerts = inject(AlertService);
@@ -22,12 +21,12 @@ export class CartPointsService {
   private readonly points = inject(RewardPointsService);
   private readonly templates = inject(TemplateService);
 
-  /** Takes them, once a cart. False: they were not taken, and the member has been told. */
+  /** Burns the points once per cart. Returns false if that failed; the member has seen why. */
   async burn(cart: Cart): Promise<boolean> {
     const isOn = await firstValueFrom(this.modules.checkModulesEnabled(['point_reward']));
     if (!isOn) return true;
     const burn = () => this.burnOnce(cart);
-    // Two tabs may confirm at once. Older browsers, and plain HTTP, have no locks.
+    // Two tabs may confirm at once. Older browsers and plain HTTP have no locks.
     return this.locks ? this.locks.request('cart-points', burn) : burn();
   }
 
@@ -36,7 +35,7 @@ export class CartPointsService {
     try {
       if (!(await this.wasTaken(cart))) await this.take(cart);
     } catch (failure) {
-      // Empty after a sign-out.
+      // The request ends without a value after a sign-out.
       if (!(failure instanceof EmptyError)) await this.explain(failure, cart);
       return false;
     }
@@ -58,7 +57,7 @@ export class CartPointsService {
     }
   }
 
-  /** Whether an earlier try, whose answer was lost, has taken the points: the balance tells. */
+  /** Compares the balance to find out whether a burn without an answer took the points. */
   private async wasTaken(cart: Cart): Promise<boolean> {
     const before = await this.memory.balanceBeforeBurn(cart);
     if (before === null) return false;

@@ -6,12 +6,12 @@ import { selectLoggedIn } from '../../session/user.selectors';
 import { isRefused, PaymentCheckService } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
 
-/** Milliseconds that the checkout waits for the API before it opens */
+/** Milliseconds to wait for the API before the checkout opens */
 const PATIENCE = 2000;
 
 /**
- * A member who paid but was never sent back learns here that the payment was accepted: the cart is empty
- * by then, and would not say why.
+ * Shows the outcome to a member who paid but was never redirected back. Otherwise the checkout would only
+ * say that the cart is empty.
  */
 export const LeftPaymentGuard: CanActivateFn = () => {
   const check = inject(PaymentCheckService);

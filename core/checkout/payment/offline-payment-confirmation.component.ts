@@ -6,7 +6,7 @@ import { ENVIRONMENT } from '../../programme/environment';
 import { leftToPay, OfflinePaymentType } from '../cart-historic.model';
 import { PaymentService } from '../payment.service';
 
-/** Says how to pay an order by transfer or by cheque. */
+/** Instructions to pay an order by transfer or cheque. */
 @Component({
   selector: 'core-offline-payment-confirmation',
   template: '',
@@ -19,7 +19,7 @@ export class DefaultOfflinePaymentConfirmationComponent {
   protected readonly payee = inject(ENVIRONMENT).payee;
   protected readonly paymentDate = new Date();
 
-  /** The order goes with a sign-out. What is on the page stays until the page goes too. */
+  /** Keeps the order on screen after a sign-out, until the page closes. */
   protected readonly cartHistoric = toSignal(this.orders$.pipe(filter((order) => order !== null)));
   protected readonly offlinePaymentType = computed(
     () => this.cartHistoric()?.offline_payment_type ?? undefined,
@@ -31,7 +31,7 @@ export class DefaultOfflinePaymentConfirmationComponent {
   });
 
   constructor() {
-    // After a reload, for instance: orders have a page of their own.
+    // After a reload there is no order in memory.
     if (!this.orders$.value) void inject(Router).navigateByUrl('/home-connected');
   }
 }

@@ -1,4 +1,4 @@
-/** The payment page, if it is a page of the web. In the phone shell it closes its window when it is done. */
+/** Null unless it is a web address. In the phone shell, its parameters ask the page to close its window. */
 export function paymentAddress(
   url: string | null | undefined,
   isNativeApp: boolean,

@@ -3,10 +3,10 @@ import { catchError, defer, first, map, of, repeat, timeout, type Observable } f
 import { CartService } from '../../cart/cart.service';
 import type { CartStatus } from '../../cart/checkout.model';
 
-/** Milliseconds between an answer and the next question */
+/** Milliseconds between an answer and the next request */
 const PAUSE = 2000;
 const TRIES = 29;
-/** Milliseconds that one question may take */
+/** Request timeout in milliseconds */
 const PATIENCE = 10_000;
 
 export type PaymentStatus = CartStatus['transaction_status'];
@@ -24,12 +24,12 @@ const isStatus = (status: string | undefined): status is PaymentStatus =>
 export const isRefused = (status: PaymentStatus | null): boolean =>
   status === 'payment_error' || status === 'payment_cancelled';
 
-/** Asks the API how a card payment stands. */
+/** Status of a card payment. */
 @Injectable({ providedIn: 'root' })
 export class PaymentCheckService {
   private readonly carts = inject(CartService);
 
-  /** Null if the API gives no answer in time. */
+  /** Null if the request fails or times out. */
   ask(cartId: number, patience = PATIENCE): Observable<PaymentStatus | null> {
     return this.carts.getCartStatus(cartId).pipe(
       timeout(patience),
@@ -39,12 +39,12 @@ export class PaymentCheckService {
     );
   }
 
-  /** Asks again and again, for a minute. */
+  /** Polls the status for a minute. */
   watch(cartId: number): Observable<PaymentStatus | null> {
     return defer(() => this.ask(cartId)).pipe(repeat({ count: TRIES, delay: PAUSE }));
   }
 
-  /** The bank's decision; null if there is none after a minute. */
+  /** The outcome; null if there is none after a minute. */
   waitForDecision(cartId: number): Observable<PaymentStatus | null> {
     return this.watch(cartId).pipe(
       first((status) => status === 'payment_accepted' || isRefused(status), null),

@@ -45,7 +45,7 @@ function startPoints(): void {
   });
 }
 
-/** The phone shell, whose browser the test closes. */
+/** Simulates the phone shell and its in-app browser. */
 function startShell(openPage: () => Promise<void> = () => Promise.resolve()) {
   const listeners = new Set<() => void>();
   const shell = TestBed.inject(NativeShellService);
@@ -74,7 +74,7 @@ describe('payment choices', () => {
     expect(page.shown()).toBe(shown);
   });
 
-  it('open the transfer where it is the only choice', async () => {
+  it('select the transfer if it is the only choice', async () => {
     const { page, answer, calls } = await open();
     await answer('/cart/pay', { content: { ...LINK, url: null } });
     calls();
@@ -99,7 +99,7 @@ describe('payment choices', () => {
     expect(await change({ id: 42, total_global: 97.5 })).toBe(1);
   });
 
-  it('order once, and ask anew what can be paid when the API refuses', async () => {
+  it('order once, and fetch a new link after a refusal', async () => {
     const { page, answer, alerts, calls, update } = await open();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
@@ -109,7 +109,7 @@ describe('payment choices', () => {
     const order = 'POST ws/shop/offline-payment cartId=41&offlineType=transfer';
     expect(calls().filter((call) => call === order)).toHaveLength(1);
     await answer('/offline-payment', { code: 2 }, 400);
-    // Still the same cart: nothing has been ordered.
+    // The same cart: it was not ordered.
     await answer('/cart/get', { content: { cart: cartOf() } });
     expect(alerts.show).toHaveBeenCalledWith('ZELBO.offline_payment.confirm.alert.fail');
     expect(page.shown()).toBe('loading card transfer');
@@ -117,7 +117,7 @@ describe('payment choices', () => {
     expect(page.shown()).toBe('choosing card transfer');
   });
 
-  it('pay nothing before the reward points are given, and give them once', async () => {
+  it('burn the reward points once, before the payment', async () => {
     const { page, answer, alerts, calls, openModal, update } = await open();
     startPoints();
     await answer('/cart/pay', { content: LINK });
@@ -151,7 +151,7 @@ describe('payment choices', () => {
     expect(await press()).toEqual([order]);
   });
 
-  it('take points once, although the answer was lost', async () => {
+  it('burn the points once, even if the answer was lost', async () => {
     const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
     startPoints();
     await answer('/cart/pay', { content: LINK });
@@ -186,7 +186,7 @@ describe('payment choices', () => {
       return { ...step, shell };
     }
 
-    it('ask the bank every two seconds once the member is back', async () => {
+    it('poll the status every two seconds after the return', async () => {
       const { page, answer, calls, shell, update, url } = await pay();
       expect(shell.opened).toHaveBeenCalledWith(
         'https://pay.test/p/1?lang=fr&is_app=1&autoclose=1',
@@ -204,11 +204,11 @@ describe('payment choices', () => {
       vi.advanceTimersByTime(1);
       await answer('/status', status('payment_accepted'));
       expect(url()).toBe('/cart/status/success');
-      // The page is gone, and its listener with it.
+      // The page and its listener are gone.
       expect(shell.listeners.size).toBe(0);
     });
 
-    it('give the choices back after a payment that was given up', async () => {
+    it('show the choices again after a cancelled payment', async () => {
       const { page, answer, shell, update } = await pay();
       shell.comeBack();
       await update();
@@ -217,7 +217,7 @@ describe('payment choices', () => {
       expect(page.shown()).toBe('choosing card transfer');
     });
 
-    it('never take a silent bank for a refusal', async () => {
+    it('do not report a failure while the status is unknown', async () => {
       const { page, answer, shell, update, url } = await pay();
       shell.comeBack();
       await update();
@@ -232,7 +232,7 @@ describe('payment choices', () => {
       expect(page.shown()).toMatch('loading');
     });
 
-    it('leave whoever has left the page alone', async () => {
+    it('do not navigate after the member has left the page', async () => {
       const { answer, go, shell, update, url } = await pay();
       shell.comeBack();
       await update();
@@ -241,7 +241,7 @@ describe('payment choices', () => {
       expect(url()).toBe('/account/orders');
     });
 
-    it('can be tried again when the payment page does not open', async () => {
+    it('can be submitted again if the payment page does not open', async () => {
       const { page, alerts } = await pay(() => Promise.reject(new Error('No browser')));
       expect(page.shown()).toBe('choosing card transfer');
       expect(alerts.show).toHaveBeenCalledWith({ error: 'ZELBO.cart.payment.not_opened' });
@@ -278,12 +278,12 @@ describe('a refused payment link', () => {
     expect(refuse({ message_code, message })).toMatchObject({ text, place });
   });
 
-  it('is told in general words when no answer came', () => {
+  it('shows the general text if there was no answer', () => {
     expect(refuse(null).text).toBe('app.error.ws_unknown');
   });
 });
 
-it('keeps what the address of the payment page says already', () => {
+it('keeps the parameters of the payment page’s address', () => {
   expect(paymentAddress('https://pay.test/a?b=1#c', true)).toBe(
     'https://pay.test/a?b=1&is_app=1&autoclose=1#c',
   );

@@ -49,12 +49,12 @@ import { paymentPageReturns } from './payment-page-returns';
 import { refusalOf, type PaymentRefusal } from './payment-refusals';
 import { PaymentProgress } from './payment-state';
 
-/** Milliseconds that the payment page may take to open */
+/** Milliseconds until the payment page counts as not opening */
 const PATIENCE = 10_000;
 
 export type PaymentType = 'card' | 'transfer';
 
-/** What the main cart can be paid with, and the payment itself: by card on another site, or by transfer. */
+/** Pays the main cart: by card on the payment provider's site, or by transfer. */
 @Component({
   selector: 'core-payment-choices',
   template: '',
@@ -78,7 +78,7 @@ export class DefaultPaymentChoicesComponent {
 
   private readonly isMainShop =
     (inject(ActivatedRoute).snapshot.data as RouteData).shop === CartType.Quvo;
-  /** A cart that cannot be read again is still the one that is paid. */
+  /** Keeps the last cart if a refresh fails. */
   private readonly cart = linkedSignal<Cart | null | undefined, Cart | undefined>({
     source: this.store.selectSignal(selectCart),
     computation: (stored, held) => stored ?? held?.value,
@@ -87,10 +87,10 @@ export class DefaultPaymentChoicesComponent {
   private readonly progress = new PaymentProgress();
   private readonly link = signal<PaymentLink | null>(null);
   private readonly ask$ = new Subject<void>();
-  /** In the phone shell, the payment page has opened for this cart. */
+  /** Phone shell: the payment page was opened for this cart. */
   private readonly opened$ = new Subject<Cart>();
 
-  /** Where a transfer is confirmed. The kind of payment completes it. */
+  /** Address of the transfer's confirmation page, without the payment type at its end. */
   readonly routeConfirmeWithoutType = input('quvo-cart/confirm-payment/');
 
   protected readonly paymentSelectedForm = new FormGroup({
@@ -101,15 +101,14 @@ export class DefaultPaymentChoicesComponent {
     { initialValue: 'card' },
   );
   protected readonly state = this.progress.state;
-  /** Why the cart cannot be paid, in words. */
   protected readonly refusal = signal('');
-  /** A payment by card has begun, and nobody knows yet how it ends. */
+  /** An earlier card payment of this cart has no outcome yet. */
   protected readonly isUnderWay = signal(false);
 
   protected readonly paymentUrl = computed(() =>
     paymentAddress(this.link()?.url, this.shell.isNativeApp()),
   );
-  /** What comes from the ticket shop is paid at once. */
+  /** Products of the ticket shop cannot be paid later. */
   protected readonly offlineAllow = computed(() => {
     const [, hasVensaProduct] = this.carts.checkDynamicPriceAndVensaProduct(this.cart());
     return !!this.link()?.offlineAllow && !hasVensaProduct;
@@ -169,20 +168,19 @@ export class DefaultPaymentChoicesComponent {
       this.progress.tell('stopped');
       return;
     }
-    // Whoever has left the page meanwhile pays nothing.
+    // The member left the page while the points were taken.
     if (this.destroyRef.destroyed) return;
     if (type === 'transfer') this.onValidOffline(cart, type);
     else await this.openPaymentUrl(cart);
   }
 
-  /** Asks anew what the cart, as it is by now, can be paid with. */
   protected restart(): void {
     if (!this.progress.tell('restarted')) return;
     this.store.dispatch(GetCart());
     this.ask$.next();
   }
 
-  /** A link is for one cart at one price. Either may change in another tab. */
+  /** A payment link belongs to one cart and price, which another tab may change. */
   private renewLink(): void {
     if (this.state() === 'choosing') this.progress.tell('restarted');
     if (this.state() === 'loading') this.ask$.next();
@@ -212,7 +210,7 @@ export class DefaultPaymentChoicesComponent {
     this.progress.tell('refused');
     if (!place) return;
     this.alerts.show(words);
-    // The cart may have changed in another window, or have been paid.
+    // Another tab may have changed or paid the cart.
     this.store.dispatch(GetCart());
     timer(pause)
       .pipe(takeUntil(this.ask$), takeUntilDestroyed(this.destroyRef))
@@ -224,7 +222,7 @@ export class DefaultPaymentChoicesComponent {
     if (!url) return;
     await this.memory.leave(cart);
     if (!this.shell.isNativeApp()) {
-      // Covered, the page is loaded anew for whoever comes back to it.
+      // A covered page reloads if the browser's "back" restores it.
       this.loader.addVoter('payment', true);
       this.shell.openOutside(url, '_self');
       timer(PATIENCE)
@@ -239,14 +237,14 @@ export class DefaultPaymentChoicesComponent {
     });
   }
 
-  /** The payment page does not open, or only later: the payment may have begun there. */
+  /** The payment page may still open, or the payment may have begun. */
   private giveUpOpening(): void {
     this.loader.removeVoter('payment');
     this.isUnderWay.set(true);
     this.progress.tell('stopped');
   }
 
-  /** In the phone shell, the member is back. Null: the bank has not decided. */
+  /** Phone shell: the outcome after the member's return; null if there is none yet. */
   private async settle(decision: PaymentStatus | null): Promise<void> {
     if (!decision) {
       this.progress.tell('undecided');
@@ -261,7 +259,7 @@ export class DefaultPaymentChoicesComponent {
     await this.router.navigateByUrl(`/cart/status/${status}`);
   }
 
-  /** What has been ordered is told, wherever on the site the member is by then. */
+  /** Reports the order even if the member has left the page. */
   private onValidOffline(cart: Cart, type: PaymentType): void {
     this.payment
       .offlinePayment(cart.id, type)
@@ -279,12 +277,12 @@ export class DefaultPaymentChoicesComponent {
       )
       .subscribe({
         next: async ({ place, refresh }) => {
-          // The bank details stand at the bottom.
+          // At the bottom, the alert would cover the bank details.
           this.alerts.success('ZELBO.offline_payment.confirm.alert.success', {
             verticalPosition: 'top',
           });
           if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
-          // Not before: the page would say that the cart is empty.
+          // Refreshing earlier would show an empty cart on this page.
           this.store.dispatch(refresh);
         },
         error: () => {

@@ -5,8 +5,8 @@ import { Logout, OAuthLogout } from '../../session/logout.actions';
 import { PaymentMemoryService } from './payment-memory.service';
 
 /**
- * A member who signs out leaves no payment on the device. A session that has expired does: its member
- * still has to learn the outcome.
+ * Forgets an open payment when the member signs out, but not when the session expires: the member still has
+ * to learn the outcome.
  */
 @Injectable()
 export class PaymentMemoryEffect {

@@ -6,7 +6,7 @@ import { AuthenticationService } from '../../session/authentication.service';
 const LEFT = 'leftPayment';
 const BURNED = 'burnedCart';
 const BURNING = 'burningCart';
-/** In milliseconds. A bank that has not decided after a day never will. */
+/** Milliseconds. After a day, a payment without an outcome has failed. */
 const LIFETIME = 24 * 60 * 60 * 1000;
 
 interface LeftPayment {
@@ -19,23 +19,23 @@ interface OpenBurn {
   balance: number;
 }
 
-/** A cart at its present price: after a change it costs other points. */
+/** Identifies a cart and its price: a changed cart costs other points. */
 const pricedCart = ({ id, totalRewardPoints, total_global }: Cart) =>
   `${id}/${totalRewardPoints}/${total_global}`;
 
-/** Keeps on the device what a payment needs after a reload. If storage fails, all answers are "no". */
+/** Keeps the state of a payment across reloads. If storage fails, nothing is remembered. */
 @Injectable({ providedIn: 'root' })
 export class PaymentMemoryService {
   private readonly authentication = inject(AuthenticationService);
   private readonly storage = inject(StorageService);
 
-  /** The cart for which this member went to the payment page, while the outcome is unknown. */
+  /** The cart that this member left to pay, while the outcome is unknown. */
   async leftCart(): Promise<number | null> {
     const left = await this.read<LeftPayment>(LEFT);
     return left?.memberId === this.memberId ? left.cartId : null;
   }
 
-  /** Whether anybody left for the payment page on this device and the outcome is unknown. */
+  /** The same for any member of this device. */
   async hasLeftCart(): Promise<boolean> {
     return (await this.read<LeftPayment>(LEFT)) !== null;
   }
@@ -49,7 +49,7 @@ export class PaymentMemoryService {
     await this.remove(LEFT);
   }
 
-  /** Points are taken once for a cart, however often its payment is tried. */
+  /** Whether the points of this cart were taken by an earlier payment attempt. */
   async hasBurned(cart: Cart): Promise<boolean> {
     return (await this.read<string>(BURNED)) === pricedCart(cart);
   }
@@ -59,7 +59,7 @@ export class PaymentMemoryService {
     await this.remove(BURNING);
   }
 
-  /** The balance before a burn whose answer never came. */
+  /** The balance before a burn whose answer was lost. */
   async balanceBeforeBurn(cart: Cart): Promise<number | null> {
     const open = await this.read<OpenBurn>(BURNING);
     return open?.cart === pricedCart(cart) ? open.balance : null;

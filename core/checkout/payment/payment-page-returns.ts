@@ -1,11 +1,11 @@
 import { Observable } from 'rxjs';
 import type { NativeShellService } from '../../native/native-shell.service';
 
-/** In the phone shell: each time that the member comes back from the payment page. */
+/** Emits each time the member returns from the payment page to the phone app. */
 export const paymentPageReturns = (shell: NativeShellService): Observable<void> =>
   new Observable((subscriber) => {
     const comeBack = () => subscriber.next();
-    // Android does not tell that its browser was closed.
+    // Android does not report that the in-app browser was closed.
     const listener = shell.isAndroid()
       ? shell.listenOnAppStateChange(({ isActive }) => isActive && comeBack())
       : shell.listenOnBrowserFinished(comeBack);

@@ -3,14 +3,14 @@ import type { FailureText } from '../../api/failure-text';
 import { DELIVERY_FEE_REFUSED } from '../delivery-ways';
 
 export interface PaymentRefusal {
-  /** What the member reads: a key, or the API's own words */
+  /** A text key or the API's message */
   text: string;
   params?: Record<string, unknown>;
-  /** Where the matter can be put right */
+  /** Address of the page where the member can solve the problem */
   place?: string;
-  /** What that page has to know, as state of the navigation */
+  /** Navigation state for that page */
   state?: object;
-  /** Milliseconds to read it before that */
+  /** Milliseconds to read the text before that page opens */
   pause?: number;
 }
 
@@ -24,11 +24,11 @@ const places: Readonly<Record<string, string>> = {
   'shop.error.cart_already_paid': '/account/orders',
 };
 
-/** Why a cart cannot be paid, and what to do about it. */
+/** Why a cart cannot be paid, and which page solves it. */
 export function refusalOf(failure: unknown, texts: FailureText): PaymentRefusal {
   const { message, message_code: code = '', content } = answerOf(failure) ?? {};
   if (code === 'shop.error.insufficient_stock') {
-    // This message is the key of a text, which names the product.
+    // This message is a text key with a placeholder for the product.
     const text = texts.reason({ message_code: message }) ?? texts.of(failure);
     return { text, params: { product: content }, place: '/quvo-cart/detail', pause: 5000 };
   }

@@ -1,6 +1,6 @@
 import { PaymentProgress } from './payment-state';
 
-describe('the way of a payment', () => {
+describe('payment progress', () => {
   it.each([
     ['a transfer, or a card on the web', 'offered submitted', 'pending'],
     ['a double tap', 'offered submitted submitted', 'pending'],

@@ -1,30 +1,29 @@
 import { signal } from '@angular/core';
 
-/** How far a member is with paying a cart. */
 export type PaymentState =
-  /** The API is asked what the cart can be paid with. */
+  /** Waits for the payment link */
   | 'loading'
   | 'choosing'
-  /** A choice is on its way: nothing else can be sent until it is settled. */
+  /** A payment was submitted: no other can be. */
   | 'pending'
-  /** The member is back from the payment page, and the bank is asked what it has decided. */
+  /** The member is back from the payment page: the API is asked for the outcome. */
   | 'checking'
-  /** The cart cannot be paid as it is. Nothing has been ordered. */
+  /** The cart cannot be paid. Nothing was ordered. */
   | 'failed'
-  /** The bank keeps silent: the payment may still go through. */
+  /** No outcome after a minute: the payment may still go through. */
   | 'unknown';
 
 export type PaymentEvent =
-  /** The API has said what the cart can be paid with, or why it cannot. */
+  /** The payment link arrived, or was refused. */
   | 'offered'
   | 'refused'
   | 'submitted'
-  /** Nothing has left: the same choice can be sent again. */
+  /** Nothing was paid: the same choice can be submitted again. */
   | 'stopped'
-  /** From the payment page, in the phone shell */
+  /** Back from the payment page, in the phone shell */
   | 'returned'
   | 'undecided'
-  /** What can be chosen has to be asked anew. */
+  /** A new payment link is needed. */
   | 'restarted';
 
 const moves: Readonly<Record<PaymentState, Partial<Record<PaymentEvent, PaymentState>>>> = {
@@ -36,13 +35,13 @@ const moves: Readonly<Record<PaymentState, Partial<Record<PaymentEvent, PaymentS
   unknown: { returned: 'checking', restarted: 'loading' },
 };
 
-/** The way of one payment. Whoever acts on an event asks first whether it still means something. */
+/** State machine of a payment. Check the result of `tell` before acting on an event. */
 export class PaymentProgress {
   private readonly current = signal<PaymentState>('loading');
 
   readonly state = this.current.asReadonly();
 
-  /** False, and nothing changes, where the event comes too late, or twice. */
+  /** Returns false for an event that does not fit the current state, such as a second tap. */
   tell(event: PaymentEvent): boolean {
     const next = moves[this.current()][event];
     if (next) this.current.set(next);

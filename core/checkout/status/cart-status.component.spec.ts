@@ -18,10 +18,10 @@ class StatusComponent extends DefaultCartStatusComponent {
 
 const open = () => openStep(StatusComponent, cartOf(), 'cart/status/:status');
 
-describe('the page that tells how a payment ended', () => {
+describe('the payment status page', () => {
   afterEach(() => vi.restoreAllMocks());
 
-  /** Opens the page after a payment that began on this device. */
+  /** Opens the page after a payment that started on this device. */
   async function comeBack(told: 'success' | 'error') {
     const step = await open();
     await step.answer('/cart/get', { content: { cart: cartOf() } });
@@ -38,7 +38,7 @@ describe('the page that tells how a payment ended', () => {
   it.each([
     ['success', 'payment_accepted', 'success success', null],
     ['success', 'awaiting_payment', 'checking checking', 41],
-    // Perhaps of an earlier try
+    // May belong to an earlier attempt
     ['success', 'payment_error', 'unknown unknown', 41],
     ['error', 'payment_accepted', 'success success', null],
   ] as const)('believes the API: %s, but %s', async (told, status, shown, left) => {
@@ -52,7 +52,7 @@ describe('the page that tells how a payment ended', () => {
     ['still there', 'payment_error', { content: { cart: cartOf() } }, 'error error', null],
     ['ordered', 'payment_cancelled', { content: { cart: { id: 42 } } }, 'error ordered', null],
     ['unknown', 'awaiting_payment', null, 'error told', 41],
-  ])('says after a refusal that the cart is %s', async (_, status, cart, shown, left) => {
+  ])('reports after a refusal that the cart is %s', async (_, status, cart, shown, left) => {
     const { page, answer, answerStatus, memory } = await comeBack('error');
     await answerStatus(status);
     await answer('/cart/get', cart);
@@ -60,7 +60,7 @@ describe('the page that tells how a payment ended', () => {
     expect(await memory.leftCart()).toBe(left);
   });
 
-  it('confirms nothing to a visitor if a payment began on this device', async () => {
+  it('does not confirm a payment of this device to a visitor', async () => {
     const { page, go } = await open();
     await go('/cart/status/error');
     await TestBed.inject(PaymentMemoryService).leave(cartOf());
@@ -69,7 +69,7 @@ describe('the page that tells how a payment ended', () => {
     expect(page.shown()).toBe('unknown unknown');
   });
 
-  it('reads the cart again once it is paid, and after leading home who has no business here', async () => {
+  it('fetches the cart after a payment, and after the redirect of an unknown status', async () => {
     const { page, answer, calls, go, update, url } = await open();
     expect(page.shown()).toBe('success told');
     await answer('/cart/get', { content: { cart: null } });
@@ -83,7 +83,7 @@ describe('the page that tells how a payment ended', () => {
   it.each([
     ['1', 1],
     ['true', 0],
-  ])('closes its window when the phone shell has opened it: autoclose=%s', async (value, times) => {
+  ])('closes its window in the phone shell: autoclose=%s', async (value, times) => {
     const { go } = await open();
     const close = vi.spyOn(window, 'close').mockReturnValue();
     const closeBrowser = vi.spyOn(TestBed.inject(NativeShellService), 'closeBrowser');

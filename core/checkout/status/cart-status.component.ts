@@ -36,8 +36,8 @@ export type CartStatusShown = 'success' | 'error' | 'checking' | 'unknown';
 interface Outcome {
   status: CartStatusShown;
   /**
-   * The sentence below the title. "ordered": the card was refused, but the cart became an order another
-   * way. "told": the site has only the word of the payment page.
+   * The sentence below the title. "ordered": the card was refused, but the cart was ordered another way.
+   * "told": only the payment page has reported the outcome.
    */
   text: CartStatusShown | 'ordered' | 'told';
 }
@@ -49,7 +49,7 @@ const outcome = (status: CartStatusShown, text: Outcome['text'] = status): Outco
 
 const isOpen = ({ status }: Outcome): boolean => status === 'checking' || status === 'unknown';
 
-/** Where the payment page sends the member afterwards. */
+/** Outcome of a card payment. The payment page redirects here. */
 @Component({
   selector: 'core-cart-status',
   template: '',
@@ -73,7 +73,7 @@ export class DefaultCartStatusComponent {
 
   constructor() {
     if (this.route.snapshot.queryParamMap.get('autoclose') === '1') {
-      // In the phone shell, the site waits below this window.
+      // In the phone shell, the app waits behind this window.
       this.shell.closeBrowser();
       this.window?.close();
     }
@@ -92,13 +92,13 @@ export class DefaultCartStatusComponent {
     return this.store.select(selectUser).pipe(
       filter(({ loginChecked }) => loginChecked),
       map(({ loggedIn }) => loggedIn),
-      // The session may expire while the bank thinks.
+      // The session may expire meanwhile.
       distinctUntilChanged(),
       switchMap((loggedIn) => (loggedIn ? this.askApi(told) : this.askDevice(told))),
     );
   }
 
-  /** Signed out, nobody can ask the API. */
+  /** A visitor cannot ask the API for the status. */
   private askDevice(told: 'success' | 'error'): Observable<Outcome> {
     return from(this.memory.hasLeftCart()).pipe(
       map((hasLeft) =>
@@ -121,13 +121,13 @@ export class DefaultCartStatusComponent {
     );
   }
 
-  /** The payment page says yes as soon as the member has done everything: the bank may still refuse. */
+  /** The payment page reports success before the bank has decided. */
   private confirm(cartId: number): Observable<Outcome> {
     let isAwaited = false;
     return this.check.watch(cartId).pipe(
       concatMap((status) => {
         if (status === 'payment_accepted') return of(outcome('success'));
-        // A refusal that was there before may belong to an earlier try.
+        // Without a pending status before it, the refusal may belong to an earlier attempt.
         if (isRefused(status)) return isAwaited ? this.refuse(cartId) : of(outcome('unknown'));
         isAwaited ||= status === 'awaiting_payment';
         return of(outcome('checking'));
@@ -137,7 +137,7 @@ export class DefaultCartStatusComponent {
     );
   }
 
-  /** The payment page says no, but the API may know better, now or a little later. */
+  /** The payment page reports a failure, but the API may still report an accepted payment. */
   private deny(cartId: number): Observable<Outcome> {
     const accepted$ = this.check.watch(cartId).pipe(
       filter((status) => status === 'payment_accepted'),
@@ -157,7 +157,7 @@ export class DefaultCartStatusComponent {
     return this.lookAtCart(cartId);
   }
 
-  /** A cart whose card payment was refused may have been ordered in another tab. */
+  /** The cart may have been ordered in another tab. */
   private lookAtCart(cartId: number): Observable<Outcome> {
     return this.carts.fetchCart().pipe(
       timeout(PATIENCE),

@@ -14,7 +14,7 @@ import { CartStepperComponent } from '../../../shared/cart/cart-stepper/cart-ste
 import { FailedComponent } from '../../../shared/states/failed.component';
 import { WaitingFieldsComponent } from '../../../shared/states/waiting-fields.component';
 
-/** `fill`: by what name the browser knows what to fill in */
+/** `fill`: value of the `autocomplete` attribute */
 const FIELDS = [
   { name: 'firstname', type: 'text', fill: 'given-name', isHalf: true },
   { name: 'lastname', type: 'text', fill: 'family-name', isHalf: true },
@@ -52,7 +52,7 @@ export class CartAddressComponent extends DefaultCartAddressComponent {
     return this.translations.get('ZELBO.cart.address.form.country.value');
   }
 
-  /** What the API says of a phone number. Other fields word their errors themselves. */
+  /** The API's own text about the phone number. Other fields show a text by error code. */
   protected phoneRefusal(): InputError | undefined {
     const fault: unknown = this.page.record()?.controls.phone.errors?.['error'];
     return typeof fault === 'string' ? { code: 'error', message: fault } : undefined;

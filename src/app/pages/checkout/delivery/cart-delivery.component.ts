@@ -24,7 +24,7 @@ import { PriceComponent } from '../../../shared/price/price.component';
   styleUrl: './cart-delivery.component.scss',
 })
 export class CartDeliveryComponent extends DefaultCartDeliveryComponent {
-  /** Retailers choose how they send, and the fee is part of the total. */
+  /** This client has no choice of delivery way: the fee is part of the total. */
   protected override offersDeliveryMethods(): boolean {
     return false;
   }

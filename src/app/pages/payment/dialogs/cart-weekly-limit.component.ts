@@ -4,8 +4,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { DialogHeadComponent } from '../../../shared/dialog-head/dialog-head.component';
 
 /**
- * Says that the member has spent as much as a week allows. The payment says so in its own place: this is
- * for whoever wants to say it earlier.
+ * Reports the weekly spending limit. No page opens this dialog: the payment step shows the API's message.
  */
 @Component({
   selector: 'app-cart-weekly-limit',

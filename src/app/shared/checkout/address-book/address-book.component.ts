@@ -11,7 +11,7 @@ import {
 import { FormErrorsComponent } from '../../forms/errors/form-errors.component';
 import { FailedComponent } from '../../states/failed.component';
 
-/** The member's addresses of one kind, to choose the cart's from. Its content stands below them. */
+/** Choice among the member's delivery or billing addresses. The content is shown below them. */
 @Component({
   selector: 'app-address-book',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ import { FailedComponent } from '../../states/failed.component';
 })
 export class AddressBookComponent {
   readonly choice = input.required<AddressChoice>();
-  /** While an address of any kind is on its way out, no other can follow. */
+  /** Disables the delete buttons while an address is being deleted. */
   readonly isDeleting = input(false);
 
   protected readonly countryKey = countryKey;

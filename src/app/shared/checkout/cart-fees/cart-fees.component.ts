@@ -4,7 +4,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { toCents } from '@core/programme/money';
 import { PriceComponent } from '../../price/price.component';
 
-/** What comes on top of a cart's lines: `<app-cart-fees [cart]="cart" texts="ZELBO.cart.summary.fees" />`. */
+/** Delivery and management fee of a cart: `<app-cart-fees [cart]="cart" texts="ZELBO.cart.summary.fees" />`. */
 @Component({
   selector: 'app-cart-fees',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +35,7 @@ import { PriceComponent } from '../../price/price.component';
 })
 export class CartFeesComponent {
   readonly cart = input.required<Cart>();
-  /** Where the names of the fees begin in the catalogue */
+  /** Common start of the text keys for the fees' names */
   readonly texts = input.required<string>();
 
   protected readonly delivery = computed(() => toCents(this.cart().delivery_fee) ?? 0);

@@ -10,9 +10,8 @@ import { FailedComponent } from '../../states/failed.component';
 import { SummaryLayoutComponent } from '../../summary-layout/summary-layout.component';
 
 /**
- * One step of the checkout: where the member stands, the way back, and in the places of
- * `app-summary-layout` what the step is about, the total and the way on. A cart that was ordered in another
- * window, or cannot be had, takes the place of all that.
+ * Layout of a checkout step: stepper, back link, and the slots of `app-summary-layout`. An empty cart or a
+ * failed request replaces the content with a message.
  *
  *     <app-checkout-page heading="…" [step]="2" [cart]="cart()" (retry)="refreshCart()">
  *       …

@@ -5,7 +5,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { DialogHeadComponent } from '../../dialog-head/dialog-head.component';
 
-/** Says that a cart for which nothing was left to pay is ordered. */
+/** Confirms the order of a cart that gift codes paid in full. */
 @Component({
   selector: 'app-free-cart-dialog',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ import { DialogHeadComponent } from '../../dialog-head/dialog-head.component';
 })
 export class FreeCartDialogComponent {
   protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
-  /** As the build names the site in `index.html` */
+  /** Set per build in `index.html` */
   protected readonly appName = inject(DOCUMENT)
     .querySelector('meta[property="og:site_name"]')
     ?.getAttribute('content');

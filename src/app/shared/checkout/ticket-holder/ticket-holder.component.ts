@@ -19,7 +19,7 @@ import { DateFieldComponent } from '../../forms/date/date-field.component';
 import { FormErrorsComponent } from '../../forms/errors/form-errors.component';
 import { TextFieldComponent } from '../../forms/text/text-field.component';
 
-/** One ticket: whom it is for, and the form that asks for it. */
+/** Form for the holder of one ticket, or its summary. */
 @Component({
   selector: 'app-ticket-holder',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,11 +38,11 @@ import { TextFieldComponent } from '../../forms/text/text-field.component';
 })
 export class TicketHolderComponent {
   readonly ticket = input.required<TicketForm>();
-  /** Counts the tickets of the page */
+  /** Number of the ticket on the page */
   readonly place = input.required<number>();
   readonly birthdateYears = input.required<readonly string[]>();
   readonly startYears = input.required<readonly string[]>();
-  /** Some ticket of the page is being saved. */
+  /** Any ticket of the page is being saved. */
   readonly isSubmitting = input(false);
 
   readonly submitted = output();
@@ -78,7 +78,7 @@ export class TicketHolderComponent {
     afterRenderEffect(() => {
       const fold = this.fold()?.nativeElement;
       if (!fold || !this.ticket().isFolded()) return;
-      // The button that was pressed to save is out of sight with its form.
+      // The save button is hidden with its form, so the focus has to move.
       const { activeElement, body } = fold.ownerDocument;
       if (activeElement === body || !activeElement?.checkVisibility()) fold.focus();
     });

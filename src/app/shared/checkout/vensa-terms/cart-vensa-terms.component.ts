@@ -4,7 +4,7 @@ import { LinkDirective } from '@core/screens/links/link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** The ticket shop has terms of its own. Nobody has to accept them here. */
+/** Links to the ticket shop's own terms, which need no consent here. */
 @Component({
   selector: 'app-cart-vensa-terms',
   changeDetection: ChangeDetectionStrategy.OnPush,
