@@ -88,7 +88,7 @@ export class CookieService {
   memberId?: number;
 
   /** The list without unsaved changes */
-  private settledList: CookiesAuthorization[] | null = null;
+  private savedList: CookiesAuthorization[] | null = null;
 
   private settingsDialog?: OpenedScreen;
   private question = Subscription.EMPTY;
@@ -111,7 +111,7 @@ export class CookieService {
   ): Observable<CookiesAuthorization[]> {
     this.memberId = userId;
     return this.getStoredCookiesAuthorizations().pipe(
-      tap((copy) => this.settle(copy)),
+      tap((copy) => this.publish(copy)),
       switchMap((copy) =>
         this.findUnchanged(copy).pipe(
           switchMap((unchanged) => {
@@ -129,9 +129,9 @@ export class CookieService {
       ),
       map(({ list, decided }) => {
         this.wereCookiesAuthorizationsSet = decided;
-        this.settle(list);
+        this.publish(list);
         this.question.unsubscribe();
-        if (!requiredOnly && !decided) this.askMember();
+        if (!requiredOnly && !decided) this.openSettingsUntilDecided();
         return list;
       }),
     );
@@ -184,7 +184,7 @@ export class CookieService {
   }
 
   discardUnsavedChanges(): void {
-    if (this.cookiesAuthorizations !== this.settledList) this.settle(this.settledList);
+    if (this.cookiesAuthorizations !== this.savedList) this.publish(this.savedList);
   }
 
   findStateByType(type: string): CookiesAuthorization['state'] {
@@ -250,7 +250,7 @@ export class CookieService {
       // If storage fails, the decision holds until the next page load.
       catchError(() => of(undefined)),
       map(() => list),
-      tap(() => this.settle(list)),
+      tap(() => this.publish(list)),
     );
   }
 
@@ -291,7 +291,7 @@ export class CookieService {
   }
 
   /** Opens the dialog on each page until the member has decided, except on the page about cookies. */
-  private askMember(): void {
+  private openSettingsUntilDecided(): void {
     const signedOut$ = this.store.select(selectLoggedIn).pipe(filter((loggedIn) => !loggedIn));
     this.question = concat(of(this.location.path()), openedPages(this.router))
       .pipe(
@@ -317,8 +317,8 @@ export class CookieService {
     });
   }
 
-  private settle(list: CookiesAuthorization[] | null): void {
-    this.settledList = list;
+  private publish(list: CookiesAuthorization[] | null): void {
+    this.savedList = list;
     this.cookiesAuthorizations$.next(list);
   }
 }

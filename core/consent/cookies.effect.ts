@@ -20,7 +20,7 @@ import type { CookiesAuthorization } from './cookies.model';
 import { WatchCookieService } from './watch-cookie.service';
 
 /** Timeout after which the page is shown without an answer */
-const PATIENCE = 10_000;
+const TIMEOUT = 10_000;
 
 @Injectable()
 export class CookiesEffect {
@@ -54,7 +54,7 @@ export class CookiesEffect {
           switchMap(() =>
             this.cookies
               .initializeCookiesAuthorizations(requiredOnly, userId)
-              .pipe(timeout(PATIENCE)),
+              .pipe(timeout(TIMEOUT)),
           ),
           map((cookiesAuthorizations) =>
             InitializeCookiesSuccess({
@@ -74,7 +74,7 @@ export class CookiesEffect {
         ofType(InitializeCookiesSuccess),
         tap(() => {
           this.watch.watchForCookiesAuthorizations();
-          this.uncover();
+          this.hideLoader();
         }),
       ),
     { dispatch: false },
@@ -84,7 +84,7 @@ export class CookiesEffect {
     () =>
       this.actions$.pipe(
         ofType(InitializeCookiesFailure),
-        tap(() => this.uncover()),
+        tap(() => this.hideLoader()),
       ),
     { dispatch: false },
   );
@@ -93,7 +93,7 @@ export class CookiesEffect {
     this.actions$.pipe(
       ofType(AllowAllCookies),
       switchMap(({ payload: { requiredOnly, userId } }) =>
-        answered(this.cookies.allowAllCookies(requiredOnly, userId)),
+        toSaveResult(this.cookies.allowAllCookies(requiredOnly, userId)),
       ),
     ),
   );
@@ -101,7 +101,7 @@ export class CookiesEffect {
   readonly disallowAllCookies$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DisallowAllCookies),
-      switchMap(({ payload }) => answered(this.cookies.disallowAllCookies(payload.userId))),
+      switchMap(({ payload }) => toSaveResult(this.cookies.disallowAllCookies(payload.userId))),
     ),
   );
 
@@ -123,16 +123,18 @@ export class CookiesEffect {
   readonly saveCookies$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveCookies),
-      switchMap(({ payload }) => answered(this.cookies.saveCookiesAuthorizations(payload.userId))),
+      switchMap(({ payload }) =>
+        toSaveResult(this.cookies.saveCookiesAuthorizations(payload.userId)),
+      ),
     ),
   );
 
-  private uncover(): void {
+  private hideLoader(): void {
     this.loader.removeVoter('cookies');
   }
 }
 
-function answered(decision$: Observable<CookiesAuthorization[]>) {
+function toSaveResult(decision$: Observable<CookiesAuthorization[]>) {
   return decision$.pipe(
     map((list) => SaveCookiesSuccess(list)),
     catchError(() => of(SaveCookiesFailure())),

@@ -29,7 +29,7 @@ import { selectTracking } from './tracking.reducer';
 import { TrackingService } from './tracking.service';
 
 /** Events within this time are sent as one batch. */
-const GATHERING = 100;
+const BATCH_TIME = 100;
 
 @Injectable()
 export class TrackingEffect {
@@ -83,7 +83,7 @@ export class TrackingEffect {
   private readonly canSend$ = this.store
     .select((state) => state)
     .pipe(
-      auditTime(GATHERING),
+      auditTime(BATCH_TIME),
       filter(
         (state) =>
           selectTracking(state).sessionId !== undefined && selectCookies(state).cookiesInitialized,

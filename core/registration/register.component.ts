@@ -189,10 +189,10 @@ export class DefaultRegisterComponent {
         // A checked card is used even if the programme does not require one.
         this.isCardless = this.cards.isOpen() && !card && !this.isAutologin;
         const user = this.store.selectSignal(selectUser)().user;
-        const isOurs = (record: AuthenticatedUser | null) =>
+        const isSameCard = (record: AuthenticatedUser | null) =>
           !!card && String(record?.card) === String(card.cardNumber);
         const isNew = this.isAutologin || this.isHandingOver;
-        const known = isNew ? undefined : [user || null, stored].find(isOurs);
+        const known = isNew ? undefined : [user || null, stored].find(isSameCard);
         if (known && known === user) await this.start.keepRecord(known);
         this.optIns.set(optIns);
         this.form.set(registerForm({ programId: definition.id, validators, optIns, known }));

@@ -69,7 +69,7 @@ export class AuthenticationService {
   private storedJwt: string | null = null;
 
   /** Resolves when all earlier storage operations have ended */
-  private settled: Promise<unknown> = Promise.resolve();
+  private lastTask: Promise<unknown> = Promise.resolve();
 
   constructor() {
     this.getAuthentication().subscribe();
@@ -132,7 +132,7 @@ export class AuthenticationService {
         // The member has signed out in the meantime.
         if (!this.jwt$.value) return;
         this.user$.next(user);
-        if (await this.isDeviceOurs()) await this.storeUser(user);
+        if (await this.ownsStoredSession()) await this.storeUser(user);
       }),
     );
   }
@@ -140,7 +140,7 @@ export class AuthenticationService {
   /** Ends this tab's session, without telling the API. */
   logout(): Promise<void> {
     return this.inOrder(async () => {
-      if (await this.isDeviceOurs()) await this.clearDevice();
+      if (await this.ownsStoredSession()) await this.clearDevice();
       this.publishSignedOut();
     });
   }
@@ -251,13 +251,13 @@ export class AuthenticationService {
 
   /** Runs storage operations one after the other: a slow sign-out must not clear the next session. */
   private inOrder<T>(task: () => Promise<T>): Promise<T> {
-    const done = this.settled.then(task);
-    this.settled = done.catch(() => undefined);
+    const done = this.lastTask.then(task);
+    this.lastTask = done.catch(() => undefined);
     return done;
   }
 
   /** False if another tab has signed in as someone else */
-  private async isDeviceOurs(): Promise<boolean> {
+  private async ownsStoredSession(): Promise<boolean> {
     const jwt = await this.getJWT().catch(() => null);
     return jwt === null || jwt === this.jwt$.value;
   }

@@ -13,14 +13,14 @@ import type { ApiErrorBody } from '../api/api-answer';
 import type { CardRenewNotice } from './user.model';
 
 /** Delays between retries, in milliseconds */
-const PAUSES = [1000, 3000];
+const RETRY_DELAYS = [1000, 3000];
 
 const isRefused = (error: unknown) =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
 
 /** Refusals are final. Lost connections and unreadable responses are retried. */
-const waitUnlessRefused = (error: unknown, attempt: number) =>
-  isRefused(error) ? throwError(() => error) : timer(PAUSES[attempt - 1]);
+const retryUnlessRefused = (error: unknown, attempt: number) =>
+  isRefused(error) ? throwError(() => error) : timer(RETRY_DELAYS[attempt - 1]);
 
 /** Loads and stores the member record. */
 @Injectable()
@@ -43,7 +43,7 @@ export class GetUserEffect {
       ofType(GetUser),
       switchMap(() =>
         this.authentication.getUser().pipe(
-          retry({ count: PAUSES.length, delay: waitUnlessRefused }),
+          retry({ count: RETRY_DELAYS.length, delay: retryUnlessRefused }),
           switchMap((user) =>
             this.authentication.saveUser(user).pipe(map(() => GetUserSuccess(user))),
           ),

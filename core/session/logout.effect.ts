@@ -20,7 +20,7 @@ import { selectUser } from './user.selectors';
 import { UserService } from './user.service';
 
 /** Timeout for the API, in milliseconds */
-const PATIENCE = 5000;
+const TIMEOUT = 5000;
 
 /**
  * Signs out of the programme, and of the identity provider. The local session ends even if the API
@@ -50,7 +50,7 @@ export class LogoutEffect {
             const told$ =
               invalidateToken && jwt ? this.users.invalidateAuthenticationToken() : of(null);
             return told$.pipe(
-              timeout(PATIENCE),
+              timeout(TIMEOUT),
               catchError(() => of(null)),
               switchMap(() => this.authentication.logout()),
               tap(() => {
@@ -72,13 +72,13 @@ export class LogoutEffect {
       ofType(OAuthLogout),
       switchMap(() =>
         this.users.invalidateAuthenticationToken().pipe(
-          timeout(PATIENCE),
+          timeout(TIMEOUT),
           switchMap(() => this.authentication.logout()),
-          switchMap(() => this.oAuth.getLogoutUrl('').pipe(timeout(PATIENCE))),
+          switchMap(() => this.oAuth.getLogoutUrl('').pipe(timeout(TIMEOUT))),
           tap((url) => {
             if (url) this.nativeShell.openOutside(url, '_blank');
           }),
-          switchMap(() => this.oAuth.logout().pipe(timeout(PATIENCE))),
+          switchMap(() => this.oAuth.logout().pipe(timeout(TIMEOUT))),
           catchError(() => this.authentication.logout()),
           catchError(() => of(null)),
           map(() => OAuthLogoutSuccess()),

@@ -17,7 +17,7 @@ import { selectAuthenticatedUser } from './user.selectors';
 import { UserService } from './user.service';
 
 /** Ways of signing in that the API does not record itself */
-const TOLD: readonly WayIn[] = [
+const REPORTED_WAYS: readonly WayIn[] = [
   'renewed-card',
   'autologin',
   'newsletter',
@@ -35,7 +35,7 @@ export class UpdateLastLoginEffect {
   readonly arrival$ = createEffect((actions$ = inject(Actions)) =>
     actions$.pipe(
       ofType(MemberArrived),
-      filter(({ payload: { way } }) => TOLD.includes(way)),
+      filter(({ payload: { way } }) => REPORTED_WAYS.includes(way)),
       map(() => UpdateLastLogin()),
     ),
   );
@@ -47,7 +47,7 @@ export class UpdateLastLoginEffect {
         this.store.select(selectAuthenticatedUser).pipe(
           // Until the request is sent, the record contains the previous date.
           first((user) => !!user),
-          tap((user) => this.keepVisitBefore(user).catch(() => undefined)),
+          tap((user) => this.storePreviousVisit(user).catch(() => undefined)),
           switchMap(() => this.users.updateLastLogin()),
           map(() => UpdateLastLoginSuccess()),
           catchError((error: HttpErrorResponse) => of(UpdateLastLoginFailure(error))),
@@ -58,7 +58,7 @@ export class UpdateLastLoginEffect {
   );
 
   /** For the greeting on the member's home. Most sign-ins have already stored it. */
-  private async keepVisitBefore({ last_login }: AuthenticatedUser): Promise<void> {
+  private async storePreviousVisit({ last_login }: AuthenticatedUser): Promise<void> {
     if ((await this.storage.getItem('lastLogin')) !== null) return;
     await this.storage.setItem('lastLogin', last_login ?? '');
   }

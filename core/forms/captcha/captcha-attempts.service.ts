@@ -8,7 +8,7 @@ import { ReCaptchaService } from './re-captcha.service';
 /** The iframe of a challenge, by its URL */
 const CHALLENGE = 'iframe[src*="recaptcha/api2/bframe"]';
 /** Timeout for the script, and again for the widget to answer or to open its challenge */
-const PATIENCE = 20_000;
+const TIMEOUT = 20_000;
 
 /** Requests captcha tokens. A new attempt cancels the previous one. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +39,7 @@ export class CaptchaAttempts {
       const end = (token: string | null) => {
         if (ended) return;
         ended = true;
-        clearTimeout(patience);
+        clearTimeout(timer);
         if (token) this.reCaptcha.reCaptchaToken$.next(token);
         listener.next(token);
       };
@@ -49,13 +49,13 @@ export class CaptchaAttempts {
         end(null);
       };
 
-      let patience = setTimeout(onError, PATIENCE);
-      const stopWatching = this.watchChallenge(() => clearTimeout(patience), onClosed);
+      let timer = setTimeout(onError, TIMEOUT);
+      const stopWatching = this.watchChallenge(() => clearTimeout(timer), onClosed);
       this.reCaptcha.addScript(() => {
         // A cancelled attempt's script may still call back.
         if (widget || ended) return;
-        clearTimeout(patience);
-        patience = setTimeout(onError, PATIENCE);
+        clearTimeout(timer);
+        timer = setTimeout(onError, TIMEOUT);
         widget = host.appendChild(this.document.createElement('div'));
         this.reCaptcha.renderRecaptcha(widget, {
           size: 'invisible',
@@ -68,7 +68,7 @@ export class CaptchaAttempts {
 
       return () => {
         ended = true;
-        clearTimeout(patience);
+        clearTimeout(timer);
         stopWatching();
         widget?.remove();
         this.reCaptcha.removeScript();

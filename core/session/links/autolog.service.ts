@@ -33,7 +33,7 @@ export interface TicketLinkAnswer {
 const asLinks = asRecord<TicketLinkAnswer>({ links: asRecord() });
 
 /** Debounce time: a sign-in emits several times. */
-const SETTLING = 500;
+const DEBOUNCE = 500;
 
 const NOTHING: readonly [TicketLinkAnswer, null] = [{ links: {} }, null];
 
@@ -61,7 +61,7 @@ export class AutologService {
       .pipe(
         switchMap((signedIn) =>
           signedIn
-            ? timer(SETTLING).pipe(
+            ? timer(DEBOUNCE).pipe(
                 switchMap(() => forkJoin([this.getTicketLink(), this.getVorlPassLink()])),
               )
             : of(NOTHING),

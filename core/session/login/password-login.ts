@@ -31,7 +31,7 @@ export type LoginForm = FormGroup<{
 }>;
 
 /** Debounce time before the e-mail address is normalized */
-const TYPING_PAUSE = 300;
+const EMAIL_DEBOUNCE = 300;
 
 /** Base class of the screens with a sign-in form */
 @Directive()
@@ -64,17 +64,17 @@ export abstract class PasswordLogin {
     toObservable(this.loginForm)
       .pipe(
         switchMap((form) => form?.valueChanges ?? EMPTY),
-        debounceTime(TYPING_PAUSE),
+        debounceTime(EMAIL_DEBOUNCE),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.tidyEmail());
+      .subscribe(() => this.normalizeEmail());
   }
 
   onLoginFormSubmitted(): void {
     const form = this.loginForm();
     if (!form?.valid) return;
     // A later normalization would clear the server's error.
-    this.tidyEmail();
+    this.normalizeEmail();
     this.mailSent.set(false);
     this.signIn.send(form, (recaptcha) => this.login({ ...form.getRawValue(), recaptcha }), {
       captcha: true,
@@ -103,7 +103,7 @@ export abstract class PasswordLogin {
     );
   }
 
-  private tidyEmail(): void {
+  private normalizeEmail(): void {
     const field = this.loginForm()?.controls._username;
     const email = sentEmail(field?.value ?? '');
     // `setValue` clears the server's errors.
