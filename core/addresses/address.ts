@@ -3,8 +3,8 @@ export function isAbsoluteUrl(url: string): boolean {
 }
 
 /**
- * An address and its parameters, just as they are written: nothing is decoded, and of a value that
- * holds "=" only the end counts. To open an address, let the router read it.
+ * Splits an address into path and parameters, without decoding. Of a value with "=", only the part
+ * after the last one counts. To navigate, use the router's parser.
  */
 export function parseUrl(rawUrl: string): {
   url: string;

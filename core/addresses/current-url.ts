@@ -3,14 +3,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, map, type Observable } from 'rxjs';
 
-/** The address of each page that opens, with its query, after every redirect. */
+/** URL of each completed navigation, after redirects. */
 export const openedPages = ({ events }: Router): Observable<string> =>
   events.pipe(
     filter((event) => event instanceof NavigationEnd),
     map((event) => event.urlAfterRedirects),
   );
 
-/** The address of the page on display, with its query: it moves when a navigation has completed. */
+/** URL of the current page. Changes when a navigation completes. */
 export const CURRENT_URL = new InjectionToken<Signal<string>>('CURRENT_URL', {
   providedIn: 'root',
   factory: () => {

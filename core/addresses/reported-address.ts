@@ -1,4 +1,4 @@
-/** The pages that carry a secret in their address, each with the name of the parameter behind it. */
+/** Pages with a token in their path, and the name of that parameter. */
 const TOKEN_PAGES: Readonly<Record<string, string>> = {
   autologin: 'token',
   otp_redirect: 'otpToken',
@@ -12,12 +12,12 @@ const TOKEN_PAGES: Readonly<Record<string, string>> = {
   teaser: 'teaserToken',
 };
 
-/** Pages below "autologin" that are no links. */
+/** Pages below "autologin" without a token. */
 const PLAIN_PAGES = 'first-connection-information|quiz-question|confirmation';
 
 const names = Object.keys(TOKEN_PAGES).join('|');
 const inPath = new RegExp(`/(${names})/(?!(?:${PLAIN_PAGES})(?![^/?#\\s]))[^/?#\\s]+`, 'g');
-/** An address inside a query, such as the one to return to after signing in. */
+/** An address inside a query, such as a return address. */
 const inQuery = new RegExp(
   `%2F(${names})%2F(?!(?:${PLAIN_PAGES})(?!\\w))(?:(?!%2F|%3F)[^&#\\s])+`,
   'gi',
@@ -27,9 +27,8 @@ const parameter = new RegExp(`([?&#])(${secrets})=[^&#\\s]+`, 'g');
 const parameterInQuery = new RegExp(`(%3F|%26|%23)(${secrets})%3D(?:(?!%26|%23)[^&#\\s])+`, 'gi');
 
 /**
- * An address, or a text that holds some, as it may be told to a tracker, a tag manager or the error
- * logger: nobody must be able to sign in with it, or learn an e-mail address. In the place of a token
- * stands the name of its parameter.
+ * Replaces tokens and e-mail addresses in a URL or text, for trackers and error reports. Each
+ * becomes the name of its parameter.
  */
 export function reportedAddress(address: string): string {
   return address

@@ -14,7 +14,7 @@ describe('readReturnAddress', () => {
     ['/fr/partner-catalog?filters=1&tags=a%3Db', '/fr/partner-catalog?filters=1&tags=a%3Db'],
     ['/fr/partner-search?keywords=caf%C3%A9%20%26%20th%C3%A9', undefined],
     ['/', undefined],
-    // What nobody can read leads home.
+    // A malformed address leads home.
     ['/fr/%E0%A4%A', '/'],
   ])('keeps %s', (address, expected = address) => expect(read(address)).toBe(expected));
 
@@ -30,7 +30,7 @@ describe('readReturnAddress', () => {
     null,
     undefined,
     ['/fr', '/nl'],
-    // The sign-in page: members would be sent from there to there.
+    // The sign-in page would redirect to itself forever.
     '/login',
     '/nl/%6Cogin?r=/login',
   ])('refuses %s', (address) => expect(read(address)).toBeNull());

@@ -1,15 +1,15 @@
 export interface SafeLink {
   href: string;
-  /** Leads away from this site. */
+  /** Leads to another site. */
   outside: boolean;
 }
 
-/** Stands for this site while an address is taken apart. */
+/** Base for parsing relative addresses */
 const SITE = 'http://this-site.invalid';
 
 /**
- * Where an address of the programme's configuration leads: to a web page, or to a path of this site.
- * Any other address (a script, or another site written like a path) leads nowhere.
+ * Reads an address of the programme's configuration: a web address or a path of this site. Null for
+ * anything else, such as a script.
  */
 export function safeLink(address: string | null | undefined): SafeLink | null {
   const text = address?.trim();
@@ -17,7 +17,7 @@ export function safeLink(address: string | null | undefined): SafeLink | null {
   const url = new URL(text, SITE);
   if (/^https?:\/\//i.test(text)) return { href: url.href, outside: true };
   if (url.origin !== SITE) return null;
-  // Two slashes at the start would name another site.
+  // Two leading slashes would name another host.
   const path = url.pathname.replace(/^\/+/, '/');
   return { href: path + url.search + url.hash, outside: false };
 }

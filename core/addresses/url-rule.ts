@@ -1,4 +1,4 @@
-/** A path matched to the letter, or a pattern; `escape` makes the record's text literal too. */
+/** A literal path, or a pattern with optional escaping. */
 export type UrlRule = string | { url: string; escape?: boolean };
 
 export function escapeRegExp(text: string): string {
@@ -6,8 +6,8 @@ export function escapeRegExp(text: string): string {
 }
 
 /**
- * Whether an address is on a list of addresses. The language segment and the query do not count:
- * "/store-locator" fits "/nl/store-locator?x=1", but not "/nl/store-locator/list".
+ * Whether one of the rules matches the whole path, without language segment and query:
+ * "/store-locator" matches "/nl/store-locator?x=1", not "/nl/store-locator/list".
  */
 export function matchesUrlRules(address: string, rules: readonly UrlRule[]): boolean {
   return rules.some((rule) => {

@@ -1,3 +1,3 @@
-/** The number that a piece of an address is written as; null for any other text. */
+/** Reads a whole number from a URL segment; null for other text. */
 export const wholeNumber = (text: string | null | undefined): number | null =>
   text && /^\d+$/.test(text) ? Number(text) : null;

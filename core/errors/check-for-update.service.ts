@@ -3,7 +3,7 @@ import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } fr
 import { ENVIRONMENT } from '../programme/environment';
 import { isOfflineWorkerWanted } from './offline-worker';
 
-/** Keeps long visits on the newest version of the site, where the offline worker runs. */
+/** Checks for new versions during long visits, if a service worker is active. */
 @Injectable({ providedIn: 'root' })
 export class CheckForUpdateService {
   private readonly document = inject(DOCUMENT);
@@ -17,7 +17,7 @@ export class CheckForUpdateService {
       .then(({ provideWebUpdates, WebUpdates }) =>
         createEnvironmentInjector(provideWebUpdates(), this.injector).get(WebUpdates).watch(),
       )
-      // This visit stays on its version.
+      // If the check fails, this visit keeps its version.
       .catch(() => undefined);
   }
 }

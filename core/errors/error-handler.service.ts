@@ -4,10 +4,10 @@ import { inject, Injectable, Injector, type ErrorHandler } from '@angular/core';
 import { isMissingPiece, NewVersionService } from './new-version.service';
 import { NotificationService } from './notification.service';
 
-/** Least time between two reports, in seconds. */
+/** Minimum time between two reports, in seconds. */
 const INTERVAL = 5;
 
-/** Parts of messages that nobody can act on: the device, the browser and the libraries speak here. */
+/** Messages that are not reported: they come from devices, browsers or libraries. */
 const KNOWN_ISSUES = [
   'Not implemented on web.',
   'documentClickListener',
@@ -35,14 +35,14 @@ const KNOWN_ISSUES = [
   "undefined is not an object (evaluating 'this.getPane().appendChild')",
 ];
 
-/** Where every error ends that nobody else has dealt with. */
+/** Logs uncaught errors, and reports them to the API. */
 @Injectable({ providedIn: 'root' })
 export class ErrorHandlerService implements ErrorHandler {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly newVersion = inject(NewVersionService);
 
-  /** Allows reports from now on. Until then, errors only reach the console. */
+  /** Enables reports. Earlier errors are only logged. */
   initDateLastError(): void {
     this.notifications.lastErrorDate = new Date(Date.now() - INTERVAL * 1000);
   }
@@ -69,7 +69,7 @@ export class ErrorHandlerService implements ErrorHandler {
     }
   }
 
-  /** Fetched only now: this service exists before those that the reporter needs. */
+  /** Injected lazily: the error handler is created before the reporter's dependencies. */
   private get notifications(): NotificationService {
     return this.injector.get(NotificationService);
   }

@@ -6,8 +6,8 @@ import { isMissingPiece, NewVersionService } from './new-version.service';
 import { showStartFailure } from './start-failure';
 
 /**
- * For a page that cannot be opened: a link that does nothing would leave its visitor in the dark.
- * Where a piece of the site is missing, the page is fetched with the newest version around it.
+ * Handles a failed navigation. If a chunk is missing, reloads the page with the latest version;
+ * otherwise shows an alert.
  */
 export function handleFailedNavigation({ url, error }: NavigationError): void {
   const location = inject(Location);
@@ -22,6 +22,6 @@ export function handleFailedNavigation({ url, error }: NavigationError): void {
     return;
   }
   showStartFailure(inject(DOCUMENT));
-  // The router is about to take the address back: whoever tries again wants this page.
+  // The router is about to restore the previous URL, but a reload should open this page.
   queueMicrotask(() => location.replaceState(url));
 }

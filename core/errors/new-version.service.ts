@@ -3,8 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { reportedAddress } from '../addresses/reported-address';
 
 /**
- * What browsers say when a piece of the site cannot be fetched; the last one answers to a host that
- * sends a page in its place. The words of older build tools stand first.
+ * Error messages of browsers and bundlers for a chunk that cannot be loaded. The last one appears
+ * if the server answers with an HTML page.
  */
 const CHUNK_FAILURE = new RegExp(
   [
@@ -20,17 +20,17 @@ const CHUNK_FAILURE = new RegExp(
 export const isMissingPiece = (error: unknown): boolean =>
   CHUNK_FAILURE.test(String((error as Partial<Error> | null | undefined)?.message));
 
-/** A missing piece means that the host serves a newer site than the one on this page. */
+/** Handles missing chunks: the server has a newer version than this page. */
 @Injectable({ providedIn: 'root' })
 export class NewVersionService {
   private readonly document = inject(DOCUMENT);
 
   /**
-   * Fetches the whole site anew under an address. Where that does not help, a second time would not
-   * either: the answer is then false, as it is while the device is offline.
+   * Reloads the site at an address. Returns false if the device is offline, or if a reload has
+   * already failed to help.
    */
   open(address: string): boolean {
-    // The browser only scrolls to an address that differs from its own by what follows the "#".
+    // Without its hash: otherwise the browser would scroll instead of reloading.
     const [target] = new URL(address, this.document.location.href).href.split('#');
     if (!this.isWorthTrying(target)) return false;
     console.warn('Rechargement de la page pour effectuer la mise à jour');
@@ -50,7 +50,7 @@ export class NewVersionService {
       view.sessionStorage.setItem(key, 'true');
       return true;
     } catch {
-      // A browser that remembers nothing would do it for ever.
+      // Without storage, the page would reload forever.
       return false;
     }
   }

@@ -9,7 +9,7 @@ import { SettingsService } from '../programme/settings.service';
 import { ProgrammeApi } from '../api/programme-api';
 import { WebHttpUrlEncodingCodec } from '../api/web-http-url-encoding-codec';
 
-/** Tells the programme API's error logger what went wrong on this page. */
+/** Reports errors to the programme API's error logger. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly api = inject(ProgrammeApi);
@@ -21,10 +21,10 @@ export class NotificationService {
   readonly apiUrl = inject(ENVIRONMENT).apiUrl;
   readonly appName = inject(ENVIRONMENT).appName;
 
-  /** When the last report left; not set until reports are allowed. */
+  /** Time of the last report; undefined until reports are enabled. */
   lastErrorDate?: Date;
 
-  /** Nothing is sent without a stack trace: nobody could find the fault. */
+  /** Ignores errors without a stack trace. */
   notify(error: unknown): void {
     const { name, message, stack } = (error ?? {}) as Partial<Error>;
     if (name && message && stack) {
@@ -62,7 +62,7 @@ export class NotificationService {
           ),
         ),
       )
-      // A report that cannot be sent is lost: reporting that would not end.
+      // Reporting a failed report would loop.
       .subscribe({ error: () => undefined });
   }
 }

@@ -1,6 +1,6 @@
 import type { Environment } from '../programme/environment';
 
-/** The phone shell brings the site along, and while developing nothing may come from a cache. */
+/** The phone app ships with all files, and development needs no cache. */
 export function isOfflineWorkerWanted(
   { production, host }: Environment,
   workers: ServiceWorkerContainer | undefined,

@@ -1,22 +1,22 @@
 /**
- * Tells the visitor that the site cannot open, in place of an empty page. The notice stands in
- * index.html, in every language, so that it needs neither the catalogue nor a running application.
+ * Shows the "cannot open" notice of index.html, which needs neither texts nor a running
+ * application.
  */
 export function showStartFailure(page: Document): void {
   const notice = showNotice(page, 'start-failure');
-  // Nobody should find their way into what lies underneath.
+  // Keeps the keyboard out of the page behind the notice.
   for (const other of notice?.parentElement?.children ?? []) {
     other.toggleAttribute('inert', other !== notice);
   }
 }
 
-/** Says why the page speaks in keys. What needs no text works, so the page stays open below it. */
+/** Shows the "texts are missing" notice above the page, which stays usable. */
 export function showMissingTexts(page: Document): void {
   uncoverStart(page);
   showNotice(page, 'missing-texts');
 }
 
-/** Shows what has been drawn meanwhile: the page, and the dialogs over it. */
+/** Removes the start cover. */
 export function uncoverStart(page: Document): void {
   page.getElementById('start-cover')?.remove();
 }

@@ -11,7 +11,7 @@ import { concat, exhaustMap, filter, first, interval } from 'rxjs';
 
 const CHECK_INTERVAL = 60_000;
 
-/** Asks for new versions through the offline worker. Fetched only where that worker runs. */
+/** Asks the service worker for new versions. Lazy-loaded. */
 @Injectable()
 export class WebUpdates {
   private readonly application = inject(ApplicationRef);
@@ -20,7 +20,7 @@ export class WebUpdates {
 
   watch(): void {
     concat(this.application.isStable.pipe(first(Boolean)), interval(CHECK_INTERVAL))
-      // A check that fails, for want of a connection, is followed by the next one.
+      // A failed check is ignored: the next one follows.
       .pipe(exhaustMap(() => this.updates.checkForUpdate().catch(() => false)))
       .subscribe();
     this.updates.versionUpdates

@@ -4,7 +4,7 @@ import { Logout } from '../session/logout.actions';
 import { SettingsService } from '../programme/settings.service';
 import { accountPages } from '../account/account-pages';
 
-/** The member's own pages, and the way out. */
+/** Links to the account pages, and the sign-out button. */
 @Component({
   selector: 'core-account-list',
   template: '',

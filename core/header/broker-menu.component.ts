@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from
 import { BrokerService } from '../places/broker.service';
 import { MenuService } from './menu.service';
 
-/** Tells who the member's broker is, and how to reach them. */
+/** Drop-down with the contact data of the member's broker. */
 @Component({
   selector: 'core-broker-menu',
   template: '',

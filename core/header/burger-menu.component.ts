@@ -15,7 +15,7 @@ import { BrokerService } from '../places/broker.service';
 import { CategoryMenuService } from './category-menu.service';
 import { MenuService } from './menu.service';
 
-/** Everything that a wide header shows at once, behind one button. */
+/** The header of narrow screens: one button that opens everything a wide header shows. */
 @Component({
   selector: 'core-burger-menu',
   template: '',
@@ -30,7 +30,7 @@ export class DefaultBurgerMenuComponent {
 
   protected readonly broker = inject(BrokerService).broker;
   protected readonly isCategoriesMenuDisplay = this.menus.isOpened('menuTablet');
-  /** The account stands in the place of the categories. */
+  /** The account menu replaces the category menu. */
   protected readonly isAccountMenuMobileOpened = this.menus.isOpened('accountMobile');
 
   private brokerDialog?: OpenedScreen;
@@ -40,7 +40,7 @@ export class DefaultBurgerMenuComponent {
     this.closeOnBack();
     inject(DestroyRef).onDestroy(() => {
       this.brokerDialog?.close();
-      // In a window that grows, neither the menu nor its lists are left open for the header in its place.
+      // A resize to the wide header must not leave them open.
       this.menus.closeMenu('menuTablet');
       this.categoryMenu.close();
     });
@@ -75,13 +75,13 @@ export class DefaultBurgerMenuComponent {
     });
   }
 
-  /** "Back" closes the open menu, and leaves the page behind it alone. */
+  /** The browser's Back closes the open menu instead of leaving the page. */
   private closeOnBack(): void {
     const { defaultView } = inject(DOCUMENT);
     const router = inject(Router);
     effect((onCleanup) => {
       if (!this.isCategoriesMenuDisplay() || !defaultView) return;
-      // Capturing listeners hear it before the router does.
+      // Capturing listeners run before the router's own.
       const listening = fromEvent<PopStateEvent>(defaultView, 'popstate', {
         capture: true,
       }).subscribe((event) => {

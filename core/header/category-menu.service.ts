@@ -6,10 +6,10 @@ import { ResponsiveService } from '../device/responsive.service';
 import { toMenuCategory, type MenuCategory } from './menu-category';
 import { MenuService } from './menu.service';
 
-/** In this time the pointer gets from a title to the panel below it. */
+/** Time for the pointer to cross the gap between a title and its panel. */
 const CROSSING_TIME = 50;
 
-/** The programme's categories in the header, and which of them shows its lists. */
+/** Categories of the header, and which one has its panel open. */
 @Injectable({ providedIn: 'root' })
 export class CategoryMenuService {
   private readonly menus = inject(MenuService);
@@ -24,7 +24,7 @@ export class CategoryMenuService {
   );
 
   readonly hoveredCategory = signal<MenuCategory | null>(null);
-  /** The lists of that category are shown. A click hides them, while the pointer rests on the title. */
+  /** A click closes the panel while the pointer is still on the title. */
   readonly isOpened = this.menus.isOpened('categories');
 
   private closing?: ReturnType<typeof setTimeout>;
@@ -44,7 +44,7 @@ export class CategoryMenuService {
     clearTimeout(this.closing);
   }
 
-  /** A finger does not rest anywhere: on touch devices the lists stay until something is chosen. */
+  /** Touch devices have no hover: the panel stays open until a choice is made. */
   onCategoryMenuLeft(): void {
     if (!this.responsive.isMobile() && !this.responsive.isTablet()) this.onCategoryLinkLeft();
   }

@@ -4,7 +4,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { Broker } from '../places/point-of-contact.service';
 import { AlertService } from '../screens/alerts/alert.service';
 
-/** All about the member's broker. */
+/** Dialog with all data of the member's broker. */
 @Component({
   selector: 'core-info-courtier-modal',
   template: '',
@@ -17,9 +17,9 @@ export class DefaultInfoCourtierModalComponent {
 
   protected readonly data = inject<Broker | null>(MAT_DIALOG_DATA, { optional: true });
 
-  /** Written without its scheme, it is a web address all the same, and no page of this site. */
+  /** Without a scheme, the browser would read it as a path of this site. */
   protected readonly website = this.data?.website?.replace(/^(?!https?:)/i, 'https://');
-  /** The web address as people say it: without its scheme and its closing slash. */
+  /** Without scheme and closing slash */
   protected readonly websiteName = this.data?.website?.replace(/^https?:\/\/|\/$/gi, '');
 
   copy(text: string): void {

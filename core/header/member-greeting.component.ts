@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Store } from '@ngrx/store';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 
-/** Who is signed in, the way a letter says it. */
 @Component({
   selector: 'core-member-greeting',
   template: '',
@@ -11,7 +10,7 @@ import { selectAuthenticatedUser } from '../session/user.selectors';
 export class DefaultMemberGreetingComponent {
   private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
 
-  /** The key of the civility; null for whoever did not choose one. */
+  /** Translation key; null if the member chose no civility. */
   protected readonly civility = computed(() => {
     const { civility } = this.user() || {};
     if (String(civility) === '1') return 'ZELBO.toolbar.cta.my-account.male';

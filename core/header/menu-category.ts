@@ -2,7 +2,7 @@ import type { EventTrack } from '../events/tracking.model';
 import type { Category, PartnersList } from '../partners/category.model';
 import { titleSlug } from '../texts/text';
 
-/** Every link from the header into the catalogue carries it. */
+/** Query of every link from the header into the catalogue. */
 export const catalogQuery = { filters: '', page: 1, source: 'toolbar' };
 
 type Path = readonly (string | number)[];
@@ -14,15 +14,15 @@ export interface MenuList {
   narrowTrack: EventTrack;
 }
 
-/** A category as the header shows it: where it leads, and what a click on it tells the tracker. */
+/** A category of the header, with its links and tracking events. */
 export interface MenuCategory {
   category: Category;
   path: Path;
   lists: readonly MenuList[];
-  /** A category with one list leads straight to that list. */
+  /** A category with one list links to that list. */
   titlePath: Path;
   wideTrack: EventTrack;
-  /** Absent where a tap opens the lists of the category. */
+  /** Absent if a tap opens the lists of the category. */
   narrowTrack?: EventTrack;
 }
 
@@ -55,7 +55,7 @@ export function toMenuCategory(category: Category): MenuCategory {
       lists,
       titlePath,
       wideTrack,
-      // The narrow menu has always reported these under a code of their own.
+      // The narrow menu reports these under another tag.
       narrowTrack: { ...narrowTrack, tagId: 'Nav_11' },
     };
   }

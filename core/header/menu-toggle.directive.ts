@@ -5,14 +5,14 @@ import { EMPTY, filter, fromEvent, map, merge, switchMap, tap, type Observable }
 import { MenuService } from './menu.service';
 
 /**
- * Dialogs and alerts stand over the page: what happens in them leaves a menu below as it is. So does
- * the field that the clipboard borrows the focus for.
+ * Clicks in dialogs and alerts leave menus open. So does the hidden text area that the clipboard
+ * focuses.
  */
 const OVER_THE_PAGE = '.cdk-overlay-container, body > textarea';
 
 /**
- * Closes an open menu when a click or the focus goes elsewhere, and with the Escape key, which gives
- * the focus back to where it was when the menu opened.
+ * Closes an open menu on a click or focus outside of it, and on Escape, which also restores the
+ * focus.
  */
 @Directive({ selector: '[coreMenuToggle]' })
 export class MenuToggleDirective {
@@ -20,9 +20,9 @@ export class MenuToggleDirective {
   private readonly menus = inject(MenuService);
 
   readonly coreMenuToggleKey = input<string>();
-  /** All that belongs to the menu, with the button that opens it. */
+  /** All elements of the menu, including the button that opens it. */
   readonly coreMenuToggleElements = input<readonly Element[]>([]);
-  /** Tells the owner of the menu that it has been closed from here. */
+  /** The directive has closed the menu. */
   readonly coreMenuToggled = output<true>();
 
   constructor() {
@@ -51,7 +51,7 @@ export class MenuToggleDirective {
         filter((event) => !this.isInside(event)),
       ),
       fromEvent<KeyboardEvent>(this.document, 'keydown').pipe(
-        // A dialog above the menu has taken the key for itself.
+        // A dialog above the menu has handled the key.
         filter((event) => event.key === 'Escape' && !event.defaultPrevented),
         tap((event) => {
           if (this.isInside(event) && opener instanceof HTMLElement) opener.focus();
@@ -60,7 +60,7 @@ export class MenuToggleDirective {
     );
   }
 
-  /** By the way of the event, since a click may have removed what was clicked. */
+  /** Reads the event's path: the click may have removed its target from the document. */
   private isInside(event: Event): boolean {
     const elements = this.coreMenuToggleElements();
     return event

@@ -2,10 +2,10 @@ import { computed, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, distinctUntilChanged, map, type Observable } from 'rxjs';
 
-/** Which menus are open. Whoever shows a menu asks here, so that it is open everywhere or nowhere. */
+/** Open and closed state of all menus, shared by the wide and the narrow header. */
 @Injectable({ providedIn: 'root' })
 export class MenuService {
-  /** By the key of the menu; one that was never opened may be absent. */
+  /** By menu key; absent if the menu was never opened. */
   readonly menusState$ = new BehaviorSubject<Readonly<Record<string, boolean>>>({});
   private readonly menus = toSignal(this.menusState$, { requireSync: true });
 
@@ -21,7 +21,7 @@ export class MenuService {
     this.set(key, !this.menusState$.value[key]);
   }
 
-  /** Whether the menu is open: at once, and within the very event that changes it. */
+  /** Emits the current state, then synchronously with each change. */
   getMenuState(key: string): Observable<boolean> {
     return this.menusState$.pipe(
       map((menus) => !!menus[key]),
@@ -29,7 +29,7 @@ export class MenuService {
     );
   }
 
-  /** The same for views. */
+  /** The same as a signal. */
   isOpened(key: string): Signal<boolean> {
     return computed(() => !!this.menus()[key]);
   }

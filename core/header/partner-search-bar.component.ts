@@ -30,11 +30,11 @@ interface Found {
   path: readonly (string | number)[];
 }
 
-/** What was found of one kind. */
+/** Suggestions of one kind. */
 export interface FoundGroup {
   title: string;
   items: readonly Found[];
-  /** They lead to the page of a partner. */
+  /** Each item links to a partner page. */
   arePartners: boolean;
 }
 
@@ -64,7 +64,7 @@ function groupsOf({ suggestions, hubs, partners }: PartnerAutocomplete): FoundGr
   ].filter(({ items }) => items.length);
 }
 
-/** Finds partners by a word, and proposes some while it is being typed. */
+/** Partner search with suggestions while typing. */
 @Component({
   selector: 'core-partner-search-bar',
   template: '',
@@ -77,13 +77,12 @@ export class DefaultPartnerSearchBarComponent {
   private readonly tracking = inject(TrackingService);
   private readonly preview = inject(Store).selectSignal(selectPreview);
 
-  /** The field has opened or closed. */
   readonly searchBarActivated = output<boolean>();
 
   protected readonly isOpened = this.menus.isOpened(MENU);
 
   protected readonly keywords = signal('');
-  /** Null while there is nothing to say: no word, or no answer. */
+  /** Null without keywords or without an answer. */
   private readonly found = toSignal(
     toObservable(this.keywords).pipe(
       map((text) => (this.preview() ? '' : text.trim())),
@@ -133,7 +132,7 @@ export class DefaultPartnerSearchBarComponent {
     void this.router.navigate(['/partner-search'], { queryParams: { keywords } });
   }
 
-  /** The page of a partner reports where its visitor comes from. */
+  /** The partner page reports this origin to the tracker. */
   protected choose({ arePartners }: FoundGroup, event: MouseEvent): void {
     if (opensBeside(event)) return;
     if (arePartners) this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'toolbar' });

@@ -7,7 +7,7 @@ import { ResponsiveService } from '../device/responsive.service';
 import { injectSignedIn } from '../session/sign-in-rules';
 import { SettingsService } from '../programme/settings.service';
 
-/** The choice of a language, and for members with a wide screen the way to their broker. */
+/** Language choice, and on wide screens the broker menu. */
 @Component({
   selector: 'core-toolbar-first-row',
   template: '',
@@ -21,14 +21,13 @@ export class DefaultToolbarFirstRowComponent {
   protected readonly signedIn = injectSignedIn();
   protected readonly size = inject(ResponsiveService).size;
 
-  /** Nobody chooses between languages before the page has one. */
   protected readonly selectedLang = computed(() => this.lang().selectedLang);
   protected readonly languages = computed(() => this.lang().langs);
   protected readonly otherLanguages = computed(() =>
     this.languages().filter(({ code }) => code !== this.selectedLang()?.code),
   );
 
-  /** The list of the wide screen is open. */
+  /** The language list of wide screens is open. */
   protected readonly isLanguageMenuBeingHovered = signal(false);
 
   protected onLanguageMenuEntered(): void {
@@ -39,12 +38,12 @@ export class DefaultToolbarFirstRowComponent {
     this.isLanguageMenuBeingHovered.set(false);
   }
 
-  /** A mouse has opened the list on its way to the button: its click does not close it again. */
+  /** On hover, the list is already open when the click comes: a mouse click must not close it. */
   protected onLanguageMenuToggled({ pointerType }: PointerEvent): void {
     this.isLanguageMenuBeingHovered.update((opened) => pointerType === 'mouse' || !opened);
   }
 
-  /** Loads the page anew, which may be on the site of another programme. */
+  /** Reloads the page, possibly on the site of another programme. */
   protected changeLang(language: Language): void {
     this.onLanguageMenuLeft();
     const brothers = this.program()?.brothers ?? [];

@@ -12,8 +12,8 @@ import { ResponsiveService } from '../device/responsive.service';
 import { MenuService } from './menu.service';
 
 /**
- * What a member finds in the header. It begins and ends with the session, so that nothing of one member
- * is left for the next.
+ * The header of signed-in members. It is destroyed at sign-out, so that no state reaches the next
+ * member.
  */
 @Component({
   selector: 'core-toolbar-second-row',
@@ -33,7 +33,7 @@ export class DefaultToolbarSecondRowComponent {
   protected readonly isOptInNotifOpened = this.menus.isOpened('opt_in_notif');
 
   private readonly wasOptInNotifClosed = signal(false);
-  /** The bell rings for members who have not agreed, until they have looked once. */
+  /** The bell shows until the member opens it or has opted in. */
   protected readonly isBellShown = computed(
     () => this.isOptInNotifOpened() || !(this.wasOptInAccepted() || this.wasOptInNotifClosed()),
   );
@@ -58,7 +58,7 @@ export class DefaultToolbarSecondRowComponent {
     this.followOptInNotif();
   }
 
-  /** Also after the menu was left, which has closed it already. */
+  /** Also called when a click outside has already closed the menu. */
   protected followOptInNotif(): void {
     const opened = this.isOptInNotifOpened();
     this.prompts.displayOptInBanner$.next(opened);

@@ -8,7 +8,7 @@ import { SettingsService } from '../programme/settings.service';
 import { ResponsiveService } from '../device/responsive.service';
 import { injectSignedIn } from '../session/sign-in-rules';
 
-/** The bar at the top of every page. */
+/** The header of every page. */
 @Component({
   selector: 'core-toolbar-top',
   template: '',
@@ -22,7 +22,7 @@ export class DefaultToolbarTopComponent {
   protected readonly signedIn = injectSignedIn();
   protected readonly size = inject(ResponsiveService).size;
 
-  /** Over the map, which lies right below it, the bar needs an edge of its own. */
+  /** The map has no margin below the header, which needs a shadow there. */
   protected readonly shouldShowShadow = computed(() =>
     matchesUrlRules(this.url(), ['/store-locator']),
   );
@@ -30,7 +30,7 @@ export class DefaultToolbarTopComponent {
   private readonly program = inject(SettingsService).definition;
   private readonly mainQuantity = this.store.selectSignal(selectMainQuantity);
   private readonly ticketQuantity = this.store.selectSignal(selectTicketQuantity);
-  /** Items in the carts of the shops that are open. */
+  /** Items in the carts of open shops. */
   protected readonly totalCartsQuantity = computed(() => {
     const modules = this.program()?.modules;
     const main = modules?.['shop_quvo']?.is_enabled ? this.mainQuantity() : 0;

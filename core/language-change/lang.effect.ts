@@ -40,9 +40,9 @@ import {
 import { LangService } from '../languages/lang.service';
 import type { Language } from '../programme/language.model';
 
-/** How long a visitor who changes the language waits for the API to take note of it. */
+/** Timeout for telling the API the new language. */
 const PATIENCE = 3000;
-/** How long for the address of the page in that language. */
+/** Timeout for finding the page's address in the new language. */
 const ADDRESS_PATIENCE = 30_000;
 
 @Injectable()
@@ -84,8 +84,8 @@ export class LangEffect {
   );
 
   /**
-   * "/de/home" gives no language, and ends on the not-found page. From there links lead on in the stored
-   * language.
+   * "/de/home" has no known language and ends on the not-found page. Try again there, with the
+   * stored language, so that its links work.
    */
   readonly setLangAfterUnknown$ = createEffect(() =>
     this.actions$.pipe(
@@ -96,7 +96,7 @@ export class LangEffect {
     ),
   );
 
-  /** Keeps the address in line with the language, without a navigation. */
+  /** Adds the language to the URL without navigating. */
   readonly setLangSuccess$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -104,7 +104,7 @@ export class LangEffect {
         tap(({ payload: { code } }) => {
           const address = this.location.path(true);
           const localized = LangService.localize(address, code);
-          // Unknown addresses end on a page that belongs to no language.
+          // The root not-found page has no language.
           if (localized === address || address === '/not-found') return;
           this.location.replaceState(localized, '', this.location.getState());
         }),
@@ -112,7 +112,7 @@ export class LangEffect {
     { dispatch: false },
   );
 
-  /** The API writes to members in the language of their last visit. It is told once a session. */
+  /** Tells the API the member's language once per session: it is used for e-mails. */
   readonly tellApi$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -142,14 +142,14 @@ export class LangEffect {
     ),
   );
 
-  /** Every language may be a programme, even a site, of its own: the whole application starts anew. */
+  /** Each language may be another programme on another site: reload the application. */
   readonly changeLangSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ChangeLangSuccess),
       tap(() => this.loader.addVoter('language', true)),
       switchMap(({ payload: { language, brothers } }) =>
         this.tellChoice(language).pipe(
-          // Most visits never change the language.
+          // Lazy-loaded: few visits change the language.
           switchMap(() => import('./url.service')),
           switchMap(({ UrlService }) =>
             this.injector.get(UrlService).getLanguageChangeRedirectionUrl(language, brothers),
@@ -162,7 +162,7 @@ export class LangEffect {
             this.errorHandler.handleError(error);
             this.alerts.show({ error: this.failures.of(error) });
             this.loader.removeVoter('language');
-            // The page stays, and with it the language of its address.
+            // Restores the language of the current address.
             return of(SetLang());
           }),
         ),
@@ -170,7 +170,7 @@ export class LangEffect {
     ),
   );
 
-  /** Only the first source that gives a code counts, even if nobody speaks that language. */
+  /** The first source with a code counts, even for an unknown language. */
   private async findCode(): Promise<string | null | undefined> {
     return (
       LangService.getCodeFromPath(this.location.path()) ||
@@ -179,7 +179,7 @@ export class LangEffect {
     );
   }
 
-  /** The page leaves for its new language all the same when the API does not take note of it. */
+  /** If the API does not answer, the language changes all the same. */
   private tellChoice({ code }: Language): Observable<unknown> {
     return this.store.select(selectMemberToken).pipe(
       take(1),
@@ -190,7 +190,7 @@ export class LangEffect {
   }
 
   private async setLanguage({ code }: Language): Promise<void> {
-    // A browser that refuses to store the choice forgets it, and works all the same.
+    // If storage fails, the choice is not remembered.
     await this.storage.setItem('defaultLanguage', code).catch(() => null);
   }
 }

@@ -21,18 +21,18 @@ import type { BrotherProgramme } from '../programme/brother-programme.model';
 import type { Language } from '../programme/language.model';
 import { TemplateService } from '../screens/template.service';
 
-/** Pages whose address names a category. Each programme numbers its categories on its own. */
+/** Pages with a category id in their address. Each programme has its own ids. */
 const CATEGORY_PAGES = ['category', 'partnerList', 'partnerDetail', 'partnerCatalog'];
 
-/** Where a language change leads to. */
+/** Address parts of the target language. */
 interface Target {
-  /** Site and language, such as "https://site.example/nl". */
+  /** Site and language, such as "https://site.example/nl" */
   base: string;
-  /** The address that signs the member in there, when that is needed. */
+  /** Sign-in link to the other site, if the member needs one. */
   signIn: string | null;
 }
 
-/** Finds the address of the same page in another language, which may be on another site. */
+/** Finds the current page's address in another language, possibly on another site. */
 @Injectable({ providedIn: 'root' })
 export class UrlService {
   private readonly categories = inject(CategoryService);
@@ -43,7 +43,7 @@ export class UrlService {
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
 
-  /** Follows the page and the session for as long as somebody listens. */
+  /** Does not complete: follows the page and the session. */
   getLanguageChangeRedirectionUrl(
     targetLanguage: Language,
     brothers?: readonly BrotherProgramme[] | null,
@@ -69,7 +69,7 @@ export class UrlService {
     );
   }
 
-  /** The signed-in member, or null. Right after a sign-in the record is still on its way. */
+  /** The signed-in member, or null. Waits for the member's record. */
   private getMember(): Observable<{ jwt: string; id: number } | null> {
     return this.store.select(selectUser).pipe(
       filter(({ loggedIn, user }) => !loggedIn || !!user),
@@ -80,7 +80,7 @@ export class UrlService {
     );
   }
 
-  /** In the phone shell every address is one of the application itself. */
+  /** The phone app has no other sites. */
   private findSite(code: string, brothers: readonly BrotherProgramme[]): string {
     if (this.nativeShell.isNativeApp()) return '';
     const brother = brothers.find(
@@ -89,17 +89,17 @@ export class UrlService {
     const { origin, protocol } = this.document.location;
     if (!brother) return origin;
     const site = brother.base_url.replace(/\/$/, '');
-    // The member's token goes with them: never in the clear from a page that came encrypted.
+    // The address contains the member's token: never send it unencrypted.
     return protocol === 'https:' ? site.replace(/^http:/i, 'https:') : site;
   }
 
-  /** What follows the language in the current address. The query of a language's home is not kept. */
+  /** Path and query after the language segment. The home's query is dropped. */
   private getPageOfLanguage(): string {
     const [, page, query] = /^\/?[^/?]*([^?]*)(.*)$/.exec(this.location.path()) ?? [];
     return page ? page + query : '';
   }
 
-  /** The parameters of the page on display and of every level above it. */
+  /** Parameters of all active routes */
   private readParams(): Params {
     let route = this.router.routerState.snapshot.root;
     const params = { ...route.params };
@@ -111,7 +111,7 @@ export class UrlService {
   }
 }
 
-/** The page of a category in its new programme, or the sign-in that leads there. */
+/** The category's page in the new programme, or the sign-in link that leads there. */
 function categoryPage(
   key: string,
   { partnersListId, partnersListSlug, slug }: Params,

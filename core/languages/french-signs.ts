@@ -1,15 +1,18 @@
-/** Tags and values to fill in stay as they are; outside them, the space before or after a French sign. */
+/**
+ * Matches tags and placeholders, which stay unchanged, or a space next to a French punctuation
+ * mark.
+ */
 const SPACE_AT_SIGN = /<[^>]*>|\{\{.*?\}\}|(?<=\S) (?=[:;?!»%€])|(?<=«) /g;
 
 /**
- * French writes a space around some signs, at which no line may break; who writes the texts types a plain
- * one. Other languages write these signs without a space, and stay as they are.
+ * Replaces the spaces around French punctuation with non-breaking ones. Other languages have no
+ * such spaces.
  */
 export function joinFrenchSigns(text: string): string {
   return text.replace(SPACE_AT_SIGN, (found) => (found === ' ' ? '\u00a0' : found));
 }
 
-/** The whole catalogue, level by level. */
+/** Applies it to the whole catalogue. */
 export function withJoinedSigns<T>(texts: T): T {
   if (typeof texts === 'string') return joinFrenchSigns(texts) as T;
   if (typeof texts !== 'object' || texts === null) return texts;

@@ -5,13 +5,13 @@ import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import { withJoinedSigns } from './french-signs';
 
-/** How long an attempt may take, in milliseconds: until then the page is covered. */
+/** Timeout per attempt, in milliseconds. The page is covered meanwhile. */
 const PATIENCE = 30_000;
 
 /**
- * Fetches the texts of a language: the programme's catalogue from the assets server, and the site's own
- * texts (public/texts), which fill in what the catalogue lacks. Both requests bypass the request chain,
- * which waits for the programme definition.
+ * Loads the programme's catalogue from the assets server, and the site's own texts (public/texts)
+ * for keys that the catalogue lacks. Not through the interceptors, which wait for the programme
+ * definition.
  */
 @Injectable()
 export class JsonTranslationLoader extends TranslateLoader {
@@ -25,7 +25,7 @@ export class JsonTranslationLoader extends TranslateLoader {
         langCode,
       );
       if (!setting) throw new Error('No apikey is associated with this hostname and this lang');
-      // The changing version keeps caches from answering with yesterday's texts.
+      // The version parameter bypasses caches.
       return Promise.all([
         this.fetchBackofficeTranslations(setting.apiKey, langCode, String(Date.now())),
         fetchOwnTexts(langCode),
@@ -57,7 +57,9 @@ async function fetchOwnTexts(langCode: string): Promise<Record<string, string>> 
   return (await answer.json()) as Record<string, string>;
 }
 
-/** Adds each text of the site, whose key is written whole ("ZELBO.cart.title"), unless the catalogue has it. */
+/**
+ * Adds the site's texts, under full keys such as "ZELBO.cart.title", where the catalogue has none.
+ */
 export function fillIn(
   catalogue: TranslationObject,
   ownTexts: Readonly<Record<string, string>>,

@@ -3,7 +3,7 @@ import type { BrotherProgramme } from '../programme/brother-programme.model';
 import type { Language } from '../programme/language.model';
 
 export interface ChangeLangPayload {
-  /** Absent when a route names a language that nobody knows: the change then fails. */
+  /** Null for an unknown language: the change fails. */
   language: Language | null;
   brothers: BrotherProgramme[];
 }

@@ -10,9 +10,9 @@ import { LANG_LIST, type Language } from '../programme/language.model';
 
 export interface LangState {
   langs: readonly Language[];
-  /** Null until a language is resolved, and for as long as none can be: the root address then asks. */
+  /** Null until a language is found. Without one, the root page shows the language choice. */
   selectedLang: Language | null;
-  /** True once resolving or changing the language has ended, whether one was found or not. */
+  /** True once the first check has ended, with or without a language. */
   langChecked: boolean;
 }
 

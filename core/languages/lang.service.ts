@@ -8,7 +8,6 @@ const CODE = /^\/([a-z]{2})(?=[/?#]|$)/;
 export class LangService {
   private readonly environment = inject(ENVIRONMENT);
 
-  /** The languages that this deployment offers. */
   getLangs(): Language[] {
     return this.environment.langs;
   }
@@ -17,12 +16,12 @@ export class LangService {
     return LANG_LIST.find((language) => language.code === code) ?? null;
   }
 
-  /** The first segment, when it is two lowercase letters: "/de/x" gives "de", whoever speaks it. */
+  /** The first segment if it has two lowercase letters, known language or not. */
   static getCodeFromPath(address: string): string | null {
     return CODE.exec(address)?.[1] ?? null;
   }
 
-  /** The same address under a language: its segment is replaced, or put in front where there is none. */
+  /** Replaces or adds the language segment. */
   static localize(address: string, code: string): string {
     return `/${code}${address.replace(CODE, '').replace(/^\/(?=[?#]|$)/, '')}`;
   }

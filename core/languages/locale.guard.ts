@@ -6,10 +6,7 @@ import { ChangeLang } from './lang.actions';
 import { selectLang } from './lang.selectors';
 import { LangService } from './lang.service';
 
-/**
- * Waits until it is settled which language the visitor has, and changes it to that of the address
- * where they differ.
- */
+/** Waits for the language check, and switches to the language of the address. */
 export const LocaleGuard: CanActivateFn = ({ data }) => {
   const store = inject(Store);
   const locale: string | undefined = data['locale'];

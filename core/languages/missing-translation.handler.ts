@@ -3,7 +3,7 @@ import {
   type MissingTranslationHandlerParams,
 } from '@ngx-translate/core';
 
-/** Shows a missing text as its key. Keys are reported against French, in which every text exists first. */
+/** Shows the key, and logs it if the French catalogue is loaded: French has every text. */
 export class CommonMissingTranslationHandler extends MissingTranslationHandler {
   handle({ key, translateService }: MissingTranslationHandlerParams): string {
     const french = translateService.getTranslations('fr');

@@ -6,7 +6,7 @@ import {
 import { JsonTranslationLoader } from './json-translation.loader';
 import { CommonMissingTranslationHandler } from './missing-translation.handler';
 
-/** Texts come from the programme's catalogue. A page without texts is no page: it is asked for again. */
+/** Translation service with retries: without texts, no page is usable. */
 export const provideTranslations = () =>
   provideTranslateService({
     loader: provideTranslateLoader(JsonTranslationLoader),

@@ -6,12 +6,12 @@ const HOMES: readonly UrlRule[] = ['/home-connected', '/fr', '/'];
 /** The map fills the window. */
 const UNCOVERED: readonly UrlRule[] = ['/store-locator'];
 
-/** Whether its season is now, wherever it shows. */
+/** Whether the covering is enabled and planned for today, on any page. */
 export function isCoveringInForce(part: CoveringPart | null | undefined): part is CoveringPart {
   return !!part?.isEnabled && isPlannedNow(part.planning);
 }
 
-/** The picture for this page at this moment, or nothing. Whoever is still unknown gets none. */
+/** The covering of this page, if any. Undefined while the session check is running. */
 export function coveringOf(
   covering: Covering | null | undefined,
   signedIn: boolean | undefined,

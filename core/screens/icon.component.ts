@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { IconName } from './icons';
-// Its address holds a checksum of it, so that a browser asks for it once, not for every icon.
+// As a file with a hash in its name, the sprite is downloaded once for all icons.
 import sprite from './icons.svg' with { loader: 'file' };
 
-/** A drawn sign beside a text, or in a button that has a name of its own: it is never read out. */
+/** Decorative icon, hidden from screen readers. */
 @Component({
   selector: 'core-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,

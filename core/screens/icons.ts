@@ -1,6 +1,6 @@
 /**
- * The icons of the site, in the one file that `npm run icons` cuts out of the icon library:
- * `icons.svg` beside it. Add a name here, then run it.
+ * All icons of the site. To add one, add its name here and run `npm run icons`, which creates
+ * `icons.svg` from the icon library.
  */
 export const icons = [
   'angles-left',

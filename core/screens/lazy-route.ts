@@ -1,9 +1,6 @@
 import type { CanActivateFn, Data, LoadChildren, Routes } from '@angular/router';
 
-/**
- * Adds a page to the tree of a client whose second route is ":lang", one tree for all languages.
- * Other route tables stay as they are.
- */
+/** Adds a page to a route table whose second route is ":lang". Leaves other tables unchanged. */
 export function addLazyLoadingPathToRouting(
   routes: Routes,
   path: string,

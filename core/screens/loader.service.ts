@@ -2,13 +2,13 @@ import { Injectable } from '@angular/core';
 import { BehaviorSubject, first, firstValueFrom } from 'rxjs';
 
 export interface LoadingState {
-  /** Somebody is busy. */
+  /** At least one vote is open. */
   loading: boolean;
-  /** Somebody asks to cover the whole page meanwhile. */
+  /** At least one vote asks to cover the whole page. */
   full: boolean;
 }
 
-/** Decides when the application is busy: anybody may cast a named vote that it is. */
+/** Collects named votes on whether the application is loading. */
 @Injectable({ providedIn: 'root' })
 export class LoaderService {
   private readonly voters = new Map<string, boolean>();
@@ -25,7 +25,9 @@ export class LoaderService {
     this.publish();
   }
 
-  /** Once the page can be seen. What is opened over it would lie over its cover, too. */
+  /**
+   * Resolves when the page is no longer covered. A dialog opened earlier would lie above the cover.
+   */
   async pageShows(): Promise<void> {
     await firstValueFrom(this.loadingState$.pipe(first(({ full }) => !full)));
   }

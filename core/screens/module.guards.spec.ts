@@ -24,7 +24,7 @@ const on = (value: Record<string, unknown> | null = null) => ({ is_enabled: true
 const off = (value: Record<string, unknown> | null = null) => ({ is_enabled: false, value });
 
 describe('module guards', () => {
-  /** Goes to a page behind the guard, and says where that ended. */
+  /** Navigates to a guarded page and returns the resulting URL. */
   async function open(
     guard: CanActivateFn,
     modules: ProgramDefinition['modules'],

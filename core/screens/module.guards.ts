@@ -8,7 +8,7 @@ import { TemplateService } from './template.service';
 
 type Modules = ProgramDefinition['modules'];
 
-/** A guard that asks the programme's feature switches alone. Links ask them too, through `allows`. */
+/** A guard that depends only on the programme's modules. `OpenPagesService` calls `allows` too. */
 interface ModuleGuard extends CanActivateFn {
   allows: (modules: Modules) => boolean;
 }
@@ -16,7 +16,7 @@ interface ModuleGuard extends CanActivateFn {
 export const isModuleGuard = (guard: unknown): guard is ModuleGuard =>
   typeof guard === 'function' && 'allows' in guard;
 
-/** A refused visitor stays on the current page, or gets the home if there is none yet. */
+/** A refused navigation stays on the current page, or goes home if there is none. */
 const moduleGuard = (allows: (modules: Modules) => boolean): ModuleGuard => {
   const guard: CanActivateFn = () => {
     const router = inject(Router);
@@ -25,7 +25,7 @@ const moduleGuard = (allows: (modules: Modules) => boolean): ModuleGuard => {
       .getSettingOnce()
       .pipe(
         map(({ definition }) => {
-          // The page of a sign-in link is an empty one, too.
+          // The page of a sign-in link is empty: it does not count as one.
           const hasPage = router.lastSuccessfulNavigation() && shownPage.value !== 'loading';
           return allows(definition.modules) || (hasPage ? false : router.createUrlTree(['/']));
         }),
@@ -70,7 +70,7 @@ export const OpenCardActivationModuleEnabledGuard = loginOffers(
 export const OpenModuleEnabledGuard = loginOffers('open');
 export const SsoModuleEnabledGuard = loginOffers('login_sso');
 
-/** Sends everybody to the maintenance page while the programme is closed. */
+/** Redirects to the maintenance page while the programme is closed. */
 export const MaintenancePageDisabledGuard: CanActivateFn = () => {
   const router = inject(Router);
   return inject(ModulesService)

@@ -1,21 +1,21 @@
 import { ReplaySubject, type Observable } from 'rxjs';
 
-/** Something that stands over the page, as the control kit gives it. */
+/** The part of a dialog or snack bar reference that callers need. */
 export interface ShownScreen<Result> {
   close(result?: Result): void;
   closed: Observable<Result | undefined>;
 }
 
 /**
- * A dialog or snack bar in the hands of whoever opened it. It is there at once, while the screen is
- * still being fetched; closed by then, the screen never shows.
+ * A dialog or snack bar. Returned at once, while its screen is still loading; if closed meanwhile,
+ * it never opens.
  */
 export class OpenedScreen<Result = unknown> {
   private readonly end = new ReplaySubject<Result | undefined>(1);
   private shown?: ShownScreen<Result>;
   private isCancelled = false;
 
-  /** Gives the result once, and completes. */
+  /** Emits the result once, and completes. */
   afterClosed(): Observable<Result | undefined> {
     return this.end.asObservable();
   }
@@ -25,7 +25,7 @@ export class OpenedScreen<Result = unknown> {
     else this.cancel(result);
   }
 
-  /** Ends it if it does not show yet. */
+  /** Closes it if it is still loading. */
   cancel(result?: Result): void {
     if (this.shown) return;
     this.isCancelled = true;

@@ -30,7 +30,7 @@ function write(url: string, texts: ProgramDefinition['seo'], own = meta) {
     providers: [provideTranslateService(), { provide: ENVIRONMENT, useValue: {} }],
   });
   TestBed.inject(PageMetaService).update(url, own);
-  // The programme may arrive long after the page.
+  // The definition may arrive after the page.
   const before = head();
   TestBed.inject(SettingsService).setSetting({
     ...PROGRAM_SETTING_MOCK,

@@ -10,9 +10,8 @@ import { reportedAddress } from '../addresses/reported-address';
 import type { RouteData } from './route-data.model';
 
 /**
- * Writes the page's head, as search engines and link previews read it, from the texts of the
- * programme. What is the same on every page stands in index.html, and stays where the programme says
- * nothing.
+ * Writes the title and the meta tags from the programme's SEO settings. Without settings, those of
+ * index.html stay.
  */
 @Injectable({ providedIn: 'root' })
 export class PageMetaService {
@@ -21,7 +20,6 @@ export class PageMetaService {
   private readonly title = inject(Title);
   private readonly translate = inject(TranslateService);
 
-  /** Named like the site itself. */
   private readonly defaultTitle = inject(DOCUMENT).title;
   private readonly defaultDescription = this.meta.getTag('name="description"')?.content;
 
@@ -44,7 +42,7 @@ export class PageMetaService {
       });
   }
 
-  /** Followed by the site's name, unless it is to stand alone. */
+  /** Adds the site's name, unless `override` is set. */
   setTitle(title: string | undefined, override = false): void {
     const ownTitle = title || this.defaultTitle;
     const fullTitle = override ? ownTitle : `${ownTitle} | ${this.defaultTitle}`;
@@ -53,7 +51,7 @@ export class PageMetaService {
     this.meta.updateTag({ property: 'og:title', content: fullTitle });
   }
 
-  /** Without a text, the page is described like the site. */
+  /** Falls back to the site's description. */
   setDescription(text: string | undefined): void {
     const content = text || this.defaultDescription;
     if (!content) return;
@@ -61,7 +59,7 @@ export class PageMetaService {
     this.meta.updateTag({ property: 'og:description', content });
   }
 
-  /** Tells tabs and history entries apart. Link previews keep the programme's title. */
+  /** Adds the page's heading to the document title. "og:title" keeps the programme's title. */
   setHeading(heading: string): void {
     this.heading = heading;
     this.writeTitle();
@@ -83,7 +81,7 @@ export class PageMetaService {
   }
 }
 
-/** Never refuses. Texts that are still on their way are written when they arrive. */
+/** Always allows the navigation. Writes the tags when their texts have loaded. */
 export const PageMetaGuard: CanActivateFn = ({ data }, { url }) => {
   const { meta }: RouteData = data;
   if (meta) inject(PageMetaService).update(url, meta);

@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import { defer, Subject } from 'rxjs';
 import { pageRecord } from './page-record';
 
-/** A page whose address and answers are in the hands of the test. */
+/** A page with controllable address and answers. */
 function openPage() {
   const navigateByUrl = vi.fn();
   TestBed.configureTestingModule({

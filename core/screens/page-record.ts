@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { BehaviorSubject, catchError, of, switchMap, tap, type Observable } from 'rxjs';
 
-/** How far a page is with the record that its address names. */
+/** Loading state of the record in the page's address. */
 export type RecordState = 'waiting' | 'there' | 'missing' | 'failed';
 
 interface Outcome<Item> {
@@ -13,32 +13,31 @@ interface Outcome<Item> {
 }
 
 export interface PageRecord<Item> {
-  /** Null unless the record is there. */
+  /** Null unless the state is `there`. */
   readonly record: Signal<Item | null>;
   readonly state: Signal<RecordState>;
-  /** Asks again: for a member who wants another try, and after a change. What is shown stays meanwhile. */
+  /** Repeats the request. The current record stays visible meanwhile. */
   reload(): void;
 }
 
 export interface PageRecordSource<Address, Item> {
   /**
-   * What the address of the page names, such as its id. Each value starts anew. Null for a page that exists
-   * whatever the API answers: a 404 is then a failure like any other.
+   * The id in the address. A new value starts a new request. Null for a page that exists in any
+   * case: a 404 is then an ordinary failure.
    */
   address$: Observable<Address>;
-  /** Null, like the status 404, says that there is no such record. */
+  /** Null or a 404 means that the record does not exist. */
   load: (address: Address) => Observable<Item | null>;
   /**
-   * Tells the rest of the site what the page shows: null as soon as the page begins to wait, and when
-   * it goes. The trail above the page takes its names from there.
+   * Shares the record with other parts of the site, such as the breadcrumb. Null while loading, and
+   * when the page is left.
    */
   publish?: (record: Item | null) => void;
 }
 
 /**
- * The record that the page's address names, for a page that serves one address after the other. A new
- * address ends whatever the one before has started, and a late answer changes nothing. A record that
- * does not exist leads to the not-found page. Called in the constructor of the page.
+ * Loads the record that the page's address names. A new address cancels the previous request. A
+ * missing record leads to the not-found page. Call it in the page's constructor.
  */
 export function pageRecord<Address, Item>({
   address$,
@@ -56,7 +55,7 @@ export function pageRecord<Address, Item>({
   };
   const fail = (error: unknown) => {
     errorHandler.handleError(error);
-    // Whoever was reading goes on reading.
+    // After a failed reload, the current record stays visible.
     if (!outcome().record) show('failed');
   };
 
@@ -84,7 +83,7 @@ export function pageRecord<Address, Item>({
     .subscribe((record) => {
       if (record === undefined) return;
       show(record === null ? 'missing' : 'there', record);
-      // Replaced, or "back" would open the missing page again.
+      // Replaces the history entry: Back would open the missing page again.
       if (record === null) void router.navigateByUrl('/not-found', { replaceUrl: true });
     });
   inject(DestroyRef).onDestroy(() => publish?.(null));

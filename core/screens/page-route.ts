@@ -5,11 +5,11 @@ import { TemplateHostComponent } from './template-host.component';
 import { TemplateService, type Screen } from './template.service';
 import type { PageKey } from './template-key';
 
-/** Fetches the page's screen while the visitor still sees the page before. */
+/** Loads the screen while the previous page is still visible. */
 const fetchScreen: ResolveFn<Screen | null> = (route) =>
   inject(TemplateService).fetchScreen(route.data['key']);
 
-/** A route that shows the screen registered under a template key. */
+/** A route that shows the screen of a template key. */
 export function page(key: PageKey, route: Route & { data?: RouteData }): Route {
   return {
     ...route,

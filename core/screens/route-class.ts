@@ -1,6 +1,6 @@
 import { camelToSnake } from '../texts/text';
 
-/** Names the page on the body, so that styles outside of it can tell where they are. */
+/** Adds the page's name to the body's classes, for global styles. */
 export function addClassToBodyFromRouterKey(body: HTMLElement, routeName: string): void {
   const others = [...body.classList].filter((name) => name.includes('route_'));
   body.classList.remove(...others);

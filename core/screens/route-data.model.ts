@@ -1,29 +1,29 @@
-/** What a route tells the page that it shows, and the guards, breadcrumb and tracking around it. */
+/** Data of a route, for its page, guards, breadcrumb and tracking. */
 export interface RouteData {
-  /** Language of the tree that the route stands in. */
+  /** Language of the route tree */
   locale?: string;
-  /** Title and description of the page's head, as keys. */
+  /** Translation keys of the page's title and description */
   meta?: { override: boolean; title: string; description: string };
-  /** Name of the crumb that this level adds to the trail. */
+  /** Name of the crumb that this route adds. */
   breadcrumb?: string;
-  /** Several crumbs for one level. */
+  /** Several crumbs of one route */
   breadcrumbs?: string[];
-  /** Kind of thing that the page shows, for the editor of its texts. */
+  /** Type of the page's record, for the text editor */
   state?: 'partner' | 'partner-list' | 'category' | 'payment' | 'product';
-  /** Which shop's cart the page works on. */
+  /** The shop whose cart the page uses. */
   shop?: string;
-  /** The page stays when the session expires: it has something to say to visitors, too. */
+  /** The page also serves visitors: it stays open when the session expires. */
   staysAfterSession?: boolean;
   staticPageId?: number;
-  /** Reported as the page's name in place of its template key when tiles are seen. */
+  /** Name of the page in tile events; default: the template key. */
   trackingStateName?: string;
 
-  // Ways to register
+  // Kinds of registration
   isSmoothRegister?: boolean;
   isAutologin?: boolean;
   isOtpRedirect?: boolean;
   isSimpleRegister?: boolean;
 
-  /** The public home goes on to single sign-on at once. */
+  /** Starts single sign-on as soon as the home opens. */
   isDirectLoginSSO?: boolean;
 }

@@ -7,7 +7,7 @@ import { appReducers } from '../startup/app-reducers';
 import type { AppState } from '../startup/app-reducers';
 import { RouteStateSerializer } from './route-state.serializer';
 
-/** The store freezes what it is given while the site is developed: a screen would not survive it. */
+/** In development, the store freezes its state. A frozen component class would break. */
 class Screen {
   static readonly parts = [RouterLink];
 }
@@ -36,7 +36,7 @@ it('keeps the screens of routes out of the store', async () => {
   });
   const router = TestBed.inject(Router);
   await router.navigateByUrl('/fr/faq');
-  // A navigation that is overtaken leaves the store with the page that is still open.
+  // A cancelled navigation leaves the open page in the store.
   void router.navigateByUrl('/fr/faq?open=2');
   await router.navigateByUrl('/fr/faq?open=3');
 

@@ -5,7 +5,7 @@ import {
   type MinimalRouterStateSnapshot,
 } from '@ngrx/router-store';
 
-/** What the store keeps of the open routes: all but the screens, which are classes and no state. */
+/** Router state for the store, without the component classes. */
 export class RouteStateSerializer extends MinimalRouterStateSerializer {
   override serialize(state: RouterStateSnapshot): MinimalRouterStateSnapshot {
     const { root, url } = super.serialize(state);

@@ -2,7 +2,7 @@ import { BreakpointObserver } from '@angular/cdk/layout';
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 
-/** Moves the page: at once for whoever asked for less motion, whatever the caller wants. */
+/** Scrolls the page, without animation if the user prefers reduced motion. */
 @Injectable({ providedIn: 'root' })
 export class ScrollService {
   private readonly breakpoints = inject(BreakpointObserver);

@@ -8,8 +8,8 @@ import {
 } from '@angular/core';
 
 /**
- * Takes the focus as soon as it is there: for what stands in the place of a form or a button that had
- * it. A text needs `tabindex="-1"` too, and is then read from there. With false, it does nothing.
+ * Focuses the element when it appears, for content that replaces a focused form or button. Text
+ * needs `tabindex="-1"`. `false` disables the directive.
  */
 @Directive({ selector: '[coreTakesFocus]' })
 export class TakesFocusDirective {

@@ -9,7 +9,7 @@ import { TrackingTags } from '../events/tracking.model';
 import { addClassToBodyFromRouterKey } from './route-class';
 import { TemplateService, type Screen } from './template.service';
 
-/** Shows the screen of its route's template key, and reports the page view. */
+/** Shows the screen of the route's template key, and reports the page view. */
 @Component({
   selector: 'core-template-host',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,7 @@ export class TemplateHostComponent {
     this.show(key, screen);
     this.registry.templates$
       .pipe(
-        // The route has fetched the screen of the table that is in force now.
+        // The route has already loaded the current screen.
         skip(1),
         switchMap(() => this.registry.fetchScreen(key)),
         takeUntilDestroyed(),
@@ -53,7 +53,7 @@ export class TemplateHostComponent {
     this.store.dispatch(SendTrack({ tagId: TrackingTags.Nav_12, kValue: this.trackingValue(key) }));
   }
 
-  /** The programme's static pages share one key: their addresses tell them apart. */
+  /** All static pages share one key: their URLs distinguish them. */
   private trackingValue(key: string): string {
     const { url } = this.router;
     return key === 'page' && url ? url.slice(url.lastIndexOf('/') + 1) : key;

@@ -1,4 +1,4 @@
-/** The pages of the site, by the name under which a client registers its screen. */
+/** Template keys of pages */
 export type PageKey =
   | 'accountAttestation'
   | 'accountFavoriteList'
@@ -57,7 +57,7 @@ export type PageKey =
   | 'map'
   | 'unsubscribe';
 
-/** What opens over a page or stands beside it: dialogs, snack bars, the editors' toolbar and the like. */
+/** Template keys of dialogs, snack bars and other screens beside the page */
 export type OverlayKey =
   | 'blockedGeolocationModal'
   | 'partnerFilter'

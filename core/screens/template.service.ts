@@ -9,16 +9,13 @@ import { OpenedScreen, type ShownScreen } from './opened-screen';
 
 export type Screen = ComponentType<unknown>;
 
-/** Fetches a screen when it is first needed. */
+/** Loads a screen on first use. */
 export type ScreenLoader = () => Promise<Screen>;
 
-/** Which screen answers to which key. */
+/** Loader of each screen, by template key */
 export type Templates = Readonly<Record<string, ScreenLoader>>;
 
-/**
- * Turns template keys into screens. Pages, dialogs and snack bars are asked for by key, so that a
- * client can put a screen of its own in the place of any of the platform's.
- */
+/** Loads screens by template key, so that a client can replace any screen of the platform. */
 @Injectable({ providedIn: 'root' })
 export class TemplateService {
   private readonly errorHandler = inject(ErrorHandler);
@@ -27,22 +24,22 @@ export class TemplateService {
 
   private readonly latest = new Map<string, Pick<OpenedScreen, 'cancel'>>();
 
-  /** The table in force: the platform's screens with the client's laid over them. */
+  /** The platform's screens, overridden by the client's. */
   readonly templates$ = new BehaviorSubject<Templates | null>(null);
 
-  /** Key of the page that was shown last. */
+  /** Key of the current page */
   readonly currentTemplateKey$ = new BehaviorSubject<string | null>(null);
 
-  /** The screen of a key, or null when nothing is registered under it. */
+  /** Null if no screen is registered under the key. */
   async fetchScreen(key: string): Promise<Screen | null> {
     return (await this.templates$.value?.[key]?.()) ?? null;
   }
 
-  /** The screen finds the dialog's data and reference through its injector. */
+  /** The screen injects the dialog's data and reference. */
   openModal<Result = unknown>(key: OverlayKey, config?: MatDialogConfig): OpenedScreen<Result> {
     return this.open<Result>(key, (screen, { MatDialog }) => {
       const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, {
-        // What asks for an answer is not left by the browser's "back" either.
+        // A dialog that requires an answer also stays open on the browser's Back.
         closeOnNavigation: !config?.disableClose,
         ...config,
       });
@@ -50,7 +47,7 @@ export class TemplateService {
     });
   }
 
-  /** Without a duration in `config`, it stays until somebody closes it. */
+  /** Without a duration in `config`, it stays open until closed. */
   openSnackBar(key: OverlayKey, config?: MatSnackBarConfig): OpenedScreen<void> {
     return this.open<void>(key, (screen, { MatSnackBar }) => {
       const bar = this.injector.get(MatSnackBar).openFromComponent(screen, config);
@@ -67,7 +64,7 @@ export class TemplateService {
   ): OpenedScreen<Result> {
     const load = this.templates$.value?.[key];
     if (!load) throw new Error(`No screen is registered for "${key}".`);
-    // Whoever clicks twice while it is being fetched still gets one.
+    // A double click must not open two.
     this.latest.get(key)?.cancel();
     const opened = new OpenedScreen<Result>();
     this.latest.set(key, opened);

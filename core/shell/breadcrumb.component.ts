@@ -12,25 +12,24 @@ import { DonationService } from '../points/donation.service';
 import { ProductService } from '../shop/product.service';
 import { ShopSearchService } from '../shop/shop-search.service';
 
-/** A name that has not come by then belongs to a record that does not exist, or did not load. */
+/** After this time, a crumb without a name is removed: its record is missing or failed to load. */
 const PATIENCE = 5000;
 
-/** One step of the way from the member home to the page on display. */
 export interface Breadcrumb {
   name: string;
   url: string;
-  /** The family's part of the address, for the crumb of a shop family. */
+  /** Slug of a shop family */
   slug?: string;
-  /** It leads to the page on display itself, and not to one above it. */
+  /** Links to the current page. */
   isCurrent?: boolean;
 }
 
-/** What a crumb is called: a text of the catalogue, a name as it stands, or null while it is on its way. */
+/** A translation key, a plain name, or null while the record loads. */
 export type Caption = { key: string; params?: Record<string, string> } | { text: string } | null;
 
 /**
- * The trail above a page. Routes say which crumbs they add; a crumb that names a record waits for the
- * record that the page loads.
+ * The breadcrumb. Routes declare the crumbs; names of records come from the services that the page
+ * fills.
  */
 @Component({
   selector: 'core-breadcrumb',
@@ -51,7 +50,7 @@ export class DefaultBreadcrumbComponent {
   private readonly charity = toSignal(inject(DonationService).csrRewardPoints$);
   private readonly family = toSignal(this.shop.currentFamily$);
 
-  /** Every crumb that the routes of the page on display declare. */
+  /** All crumbs that the current route declares. */
   private readonly declared = computed(() => {
     this.url();
     return this.crumbsOf(this.router.routerState.snapshot.root);
@@ -69,7 +68,7 @@ export class DefaultBreadcrumbComponent {
     { initialValue: true },
   );
 
-  /** A category or an event with a single list is told by that list alone. */
+  /** A category or event with a single list is left out: the list's crumb says the same. */
   protected readonly uriElements = computed(() => {
     const category = this.category();
     const hasOneList = [category?.partners_lists, category?.partners_list].some(isSingle);
@@ -83,7 +82,7 @@ export class DefaultBreadcrumbComponent {
     );
   });
 
-  /** The names of the shop's families, fetched when the first of them is on the trail. */
+  /** Requested when the first family crumb appears. */
   private readonly families = toSignal(
     toObservable(this.declared).pipe(
       filter((crumbs) => crumbs.some(({ name }) => name === 'family')),
@@ -114,7 +113,7 @@ export class DefaultBreadcrumbComponent {
       case 'family': {
         const current = this.family();
         const family = this.families().find((one) => one.slug === slug);
-        // An address from before the family was renamed leads to it all the same.
+        // The address may hold a former slug of the family.
         return current ? named((family ?? (isCurrent ? current : undefined))?.name) : null;
       }
       default:
@@ -129,7 +128,7 @@ export class DefaultBreadcrumbComponent {
     for (let route: ActivatedRouteSnapshot | null = root; route; route = route.firstChild) {
       const segments = route.url.map(({ path }) => `/${encodeURIComponent(path)}`);
       url += segments.join('');
-      // The route's own data: what it inherits has had its crumb further up.
+      // `routeConfig.data` leaves out the inherited data, whose crumbs are already in the list.
       const { breadcrumb, breadcrumbs = [] } = (route.routeConfig?.data ?? {}) as RouteData;
       for (const name of breadcrumb ? [breadcrumb, ...breadcrumbs] : breadcrumbs) {
         crumbs.push({ name, url, slug: route.params['familySlug'] as string | undefined });

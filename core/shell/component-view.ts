@@ -1,8 +1,7 @@
 const componentOf = (address: string | undefined) => /components\/(\w+)/.exec(address ?? '')?.[1];
 
 /**
- * Whether a navigation stays within the view of one component, on pages that show components under
- * ".../components/name". The visitor then keeps the place on the page.
+ * Whether both addresses are below the same ".../components/name". The scroll position then stays.
  */
 export function isNavigationWithinComponentView(
   oldUrl: string | undefined,

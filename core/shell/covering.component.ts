@@ -13,7 +13,7 @@ import { opensBeside } from '../addresses/text-link';
 
 const SIDES: readonly CoveringSide[] = ['left', 'right'];
 
-/** The picture that the programme puts behind its pages. The margins beside a page can be pressed. */
+/** The programme's background picture, with clickable margins. */
 @Component({
   selector: 'core-covering',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ export class DefaultCoveringComponent {
 
   protected readonly picture = computed(() => `${this.medias}/${this.part().imageUrl}`);
 
-  /** The sides that lead somewhere. */
+  /** Sides with a link */
   protected readonly areas = computed(() =>
     SIDES.flatMap((side) => {
       const link = this.part().links?.[side];
@@ -38,7 +38,7 @@ export class DefaultCoveringComponent {
     }),
   );
 
-  /** Reports a click on a link. The link works whatever the tracker does. */
+  /** Reports the click. The link works even if the tracker fails. */
   protected coveringRedirection(side: CoveringSide, link: CoveringLink, event: MouseEvent): void {
     const url = link.url ?? '';
     this.track(side, url);
@@ -50,7 +50,7 @@ export class DefaultCoveringComponent {
 
   protected openSurveyModal(side: CoveringSide): void {
     this.store.dispatch(GetCurrentSurvey(true));
-    // Which survey it is, the answer tells.
+    // The answer names the survey.
     this.store
       .select(selectSurvey)
       .pipe(first(({ currentSurveyChecked }) => currentSurveyChecked))

@@ -9,7 +9,7 @@ import { SettingsService } from '../programme/settings.service';
 import { DefaultFooterComponent } from './footer.component';
 import type { FooterElement, FooterLink } from './footer.model';
 
-/** A client's footer, which may use every member of the platform's. */
+/** A client footer that uses every member of the base class. */
 @Component({
   selector: 'app-footer',
   template: '',

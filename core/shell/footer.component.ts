@@ -29,7 +29,7 @@ import type {
   SocialNetworkLink,
 } from './footer.model';
 
-/** The pages that the programme's own footer can name. */
+/** Page names in the footer settings of a programme. */
 const PAGES = new Map([
   ['legal-mentions', '/legal'],
   ['general-conditions', '/terms-and-conditions'],
@@ -69,7 +69,7 @@ export class DefaultFooterComponent {
       .filter(({ icon, link }) => icon && link),
   );
 
-  /** Whether the programme has written its optional pages */
+  /** By page id: whether the programme has written the page. */
   protected readonly pages = toSignal(
     inject(PageService)
       .getAvailablePagesType()
@@ -85,11 +85,11 @@ export class DefaultFooterComponent {
   private readonly charter: FooterLink = {
     name: 'ZELBO.footer.links.chart',
     type: 'href',
-    // Never yesterday's charter
+    // The timestamp bypasses caches.
     href: `${this.environment.assetsPublicUrl}/medias/documents/charte_{{locale}}.pdf?${Date.now()}`,
   };
 
-  /** A client may put groups of its own here. */
+  /** A client may replace these groups. */
   protected readonly linkGroups: Signal<readonly FooterLinkGroup[]> = signal([
     {
       name: 'default',
@@ -116,9 +116,9 @@ export class DefaultFooterComponent {
       ],
     },
   ]);
-  /** By the index of a link group: true while the group is open on small screens. */
+  /** Despite its name, true for an OPEN group (small screens), by index of the group. */
   protected readonly isCollapsed = signal<Readonly<Record<number, boolean>>>({});
-  /** The open groups of the configured footer, as "column-group" */
+  /** Open groups of the configured footer, as "column-group" */
   private readonly visibleGroups = signal<ReadonlySet<string>>(new Set());
 
   private readonly actions = new Map([
@@ -143,7 +143,7 @@ export class DefaultFooterComponent {
     this.store.dispatch(GetCurrentSurvey(true));
   }
 
-  /** The address of an outside link in the language of the page. */
+  /** The external address in the current language. */
   protected interpolateLocale(link: FooterLink): string {
     if (link.type !== 'href') return '';
     const code = this.displayedLanguage()?.code ?? 'fr';
@@ -164,7 +164,7 @@ export class DefaultFooterComponent {
     if (action === 'current-survey') this.openSurveyModal();
   }
 
-  /** Configured text only ever chooses an action: an unknown name does nothing. */
+  /** Looks the name up in a fixed list: configuration never runs code. */
   protected executeCallbackMethod(link?: { callback?: string }): void {
     this.actions.get(link?.callback ?? '')?.();
   }

@@ -1,10 +1,9 @@
 import type { WritableSignal } from '@angular/core';
 
-/** What a link of the footer may run. Configuration names an entry of this list; it is never code. */
+/** Names that the configuration may use; each stands for a fixed function. */
 export type FooterAction = 'onOpenModalCookies' | 'openSurveyModal';
 
 interface FooterLinkBase {
-  /** Translation key */
   name: string;
 }
 
@@ -12,17 +11,17 @@ export type FooterLink = FooterLinkBase &
   (
     | {
         type: 'route';
-        /** Below the language, without slashes at its ends */
+        /** Path below the language, without slashes at its ends */
         route: string;
-        /** Shown only when the programme has written the page `pageId`. */
+        /** Shown only if the programme has written page `pageId`. */
         has_authorization?: boolean;
         pageId?: number;
       }
     | {
         type: 'href';
-        /** May hold "{{locale}}" */
+        /** May contain "{{locale}}" */
         href: string;
-        /** Added to the address, by language */
+        /** Suffix of the address, by language */
         localizedUri?: Record<string, string>;
       }
     | { type: 'group'; subLinks: FooterLink[]; subLinksOpened: WritableSignal<boolean> }
@@ -31,12 +30,12 @@ export type FooterLink = FooterLinkBase &
 
 export interface FooterLinkGroup {
   name: string;
-  /** Style class of the group's column */
+  /** CSS class of the column */
   panelClass: string;
   links: FooterLink[];
 }
 
-/** A part of the footer that the programme configures itself. */
+/** A footer entry from the programme's settings. */
 export interface FooterElement {
   type: 'internal-link' | 'external-link' | 'text' | 'modal';
   pageUri?: string;

@@ -38,12 +38,11 @@ import { selectHintHunt } from '../surveys/survey.selectors';
 import { StartDialogsService } from './start-dialogs/start-dialogs.service';
 import { pageOfClick } from '../addresses/text-link';
 
-/** Pages that open sooner change nothing else on the way: that would cost them a picture more. */
+/** The progress bar appears after this time: most pages open sooner. */
 const PATIENCE = 300;
 
 /**
- * The frame around every page. It lives as long as the page does and decides what stands around the
- * routed screen. A client puts lists of its own in the place of the lists of addresses.
+ * The frame around every page: header, footer, banners, breadcrumb. Clients override the URL lists.
  */
 @Component({
   selector: 'core-layout',
@@ -94,20 +93,20 @@ export class DefaultLayoutComponent {
   protected readonly pageFocus = inject(PageFocusService);
   private readonly url = inject(CURRENT_URL);
 
-  /** Hidden until nothing is loading for the first time, and never again after that. */
+  /** Visible after the first load has ended, and from then on. */
   protected readonly contentVisibility = signal<'hidden' | 'visible'>('hidden');
 
   /** Undefined until the first sign-in check has ended. */
   protected readonly signedIn = injectSignedIn();
   protected readonly size = inject(ResponsiveService).size;
 
-  /** The button to the top is fetched with the first scroll. */
+  /** Lazy-loads the scroll-to-top button. */
   protected readonly wasScrolled = signal(false);
 
-  /** The page's visitor may change it. */
+  /** The member may edit texts. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);
 
-  /** A page keeps its visitor waiting, and the one before is still on display. */
+  /** A navigation is taking longer than `PATIENCE`. */
   protected readonly isOpeningPage = toSignal(
     toObservable(this.router.currentNavigation).pipe(
       switchMap((navigation) => (navigation ? timer(PATIENCE).pipe(map(() => true)) : [false])),
@@ -116,7 +115,7 @@ export class DefaultLayoutComponent {
 
   private readonly program = inject(SettingsService).definition;
   private readonly minute = inject(MINUTE);
-  /** The programme's picture behind this page, for as long as its season lasts. */
+  /** The programme's background picture, if one is planned for this page and date. */
   protected readonly covering = computed(() => {
     this.minute();
     const covering = this.program()?.webSettings.covering;
@@ -124,14 +123,14 @@ export class DefaultLayoutComponent {
   });
 
   private readonly store = inject(Store);
-  /** Null on the page that asks for the language: nothing else is asked there. */
+  /** Null until a language is known: the consent bar waits for it. */
   protected readonly language = this.store.selectSignal(selectSelectedLang);
-  /** Members look for hints on the pages. */
+  /** A survey that hides hints on pages is running. */
   protected readonly hintHunt = this.store.selectSignal(selectHintHunt);
 
   private readonly displayOptInBanner = toSignal(inject(OptInPromptsService).displayOptInBanner$);
   private readonly optInBanner = toSignal(inject(ModulesService).getModuleValue('opt_in_banner'));
-  /** How the page asks for consents at the moment: "banner" or "toast". The bell of the header asks itself. */
+  /** How opt-ins are asked for: "banner" or "toast". The header handles "notif" itself. */
   protected readonly optInStyle = computed(() =>
     this.signedIn() && this.displayOptInBanner() && !this.isOn(this.hiddenOptInBannerUrls)
       ? this.optInBanner()?.['style']
@@ -151,26 +150,25 @@ export class DefaultLayoutComponent {
     followPageTitle(this.element);
   }
 
-  /** Whether the page on display is on a list. */
   protected isOn(urls: readonly UrlRule[]): boolean {
     return matchesUrlRules(this.url(), urls);
   }
 
-  /** Every page begins at its top. */
+  /** Scrolls to the top of each new page. */
   private resetPageView(): void {
     let previous: string | undefined;
     effect(() => {
       const url = this.url();
       const staysThere =
         isNavigationWithinComponentView(previous, url) || staysInCatalog(previous, url);
-      // By then the new page stands, and is measured once for all who ask.
+      // After rendering, one layout calculation serves all readers.
       if (!staysThere)
         afterNextRender(() => this.scrollToTop(true, 'auto'), { injector: this.injector });
       previous = url;
     });
   }
 
-  /** Links in texts of the programme open pages without a reload, as all others do. */
+  /** Routes clicks on plain links in programme texts through the router. */
   protected followTextLink(event: MouseEvent): void {
     const page = pageOfClick(event);
     if (!page) return;
@@ -179,8 +177,8 @@ export class DefaultLayoutComponent {
   }
 
   /**
-   * The Enter key sends a form whose button is enabled at that very moment. After the last letter of a
-   * fast hand, or of a password manager, the view may still have to say so.
+   * Updates the view before Enter submits a form: right after typing or autofill, the submit button
+   * may still be disabled in the DOM, and the browser would not submit.
    */
   protected catchUp(): void {
     this.application.tick();

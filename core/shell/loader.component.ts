@@ -11,8 +11,8 @@ import { animationFrameScheduler, observeOn } from 'rxjs';
 import { LoaderService } from '../screens/loader.service';
 
 /**
- * Shows that something is on its way: the whole page, for as long as anybody votes so, or, when
- * `isLocalized`, the block that holds the loader, for as long as it holds it.
+ * Spinner over the whole page while any loader vote is open; with `isLocalized`, a spinner for the
+ * element around it.
  */
 @Component({
   selector: 'core-loader',
@@ -22,13 +22,13 @@ import { LoaderService } from '../screens/loader.service';
 export class DefaultLoaderComponent {
   readonly isLocalized = input(false, { transform: booleanAttribute });
 
-  /** A frame late, so that votes which replace one another at once do not flicker. */
+  /** One frame later: a vote that replaces another must not make it flicker. */
   private readonly page = toSignal(
     inject(LoaderService).loadingState$.pipe(observeOn(animationFrameScheduler)),
     { initialValue: { loading: false, full: false } },
   );
 
   readonly displayed = computed(() => this.isLocalized() || this.page().loading);
-  /** The page is hidden, not only veiled. */
+  /** Covers the page completely. */
   readonly full = computed(() => !this.isLocalized() && this.page().full);
 }

@@ -5,7 +5,7 @@ import { switchMap } from 'rxjs';
 import { selectSelectedLang } from '../languages/lang.selectors';
 import { LogoService } from './logo.service';
 
-/** The programme's logo, in the language of the page: each language may have a programme of its own. */
+/** The programme's logo. Each language may have its own programme. */
 @Component({
   selector: 'core-logo',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -14,7 +14,7 @@ import { LogoService } from './logo.service';
 export class DefaultLogoComponent {
   private readonly logo = inject(LogoService);
 
-  /** Where the logo stands, for views that draw it in more than one way. */
+  /** Position of the logo, for views with several variants. */
   readonly type = input<string>();
 
   protected readonly logoConfig = toSignal(

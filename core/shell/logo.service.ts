@@ -13,7 +13,7 @@ export class LogoService {
   private readonly assets = inject(ENVIRONMENT).assetsPublicUrl;
   private readonly settings = inject(SettingsService);
 
-  /** The programme's logo, given once; a programme that lacks a part of it has none. */
+  /** Emits once. Never emits if the programme has no id, title or picture. */
   getLogo(): Observable<LogoConfig> {
     return this.settings.getSetting().pipe(
       map(({ definition: { id, title, webSettings } }) => ({
@@ -24,7 +24,7 @@ export class LogoService {
       filter(({ id, title, picture }) => !!id && !!title && !!picture),
       take(1),
       map(({ id, title, picture }) => ({
-        // Every logo is also there as a drawing, which is sharp at any size.
+        // Each PNG logo also exists as an SVG.
         src: `${this.assets}/medias/programs/files/${id}/${String(picture).replace('.png', '.svg')}`,
         alt: title,
       })),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Stands in for every page while the programme is closed. */
+/** Replaces every page while the programme is in maintenance. */
 @Component({
   selector: 'core-maintenance',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,15 +13,15 @@ import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { IconComponent } from '../screens/icon.component';
 import type { IconName } from '../screens/icons';
 
-/** The inputs of every back link, and whether its page has a minimal header. */
+/** Base of all back links: their inputs, and whether the page has a minimal header. */
 @Directive()
 export class DefaultNavigationBackComponent {
   readonly translationKey = input<string>();
-  /** No icon when empty */
+  /** Without it, no icon. */
   readonly iconClass = input<IconName>();
   readonly iconPosition = input<'before' | 'after'>('before');
 
-  /** The pages with a minimal header */
+  /** Pages with a minimal header */
   protected readonly minimalToolbarUrls: readonly UrlRule[] = [
     '/store-locator',
     '/register/accept-cgu',
@@ -32,7 +32,7 @@ export class DefaultNavigationBackComponent {
   );
 }
 
-/** The platform's plain way back: one step in the browser's history. */
+/** Back link that goes one step back in the browser's history. */
 @Component({
   selector: 'core-navigation-back',
   changeDetection: ChangeDetectionStrategy.OnPush,

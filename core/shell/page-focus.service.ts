@@ -5,8 +5,8 @@ import { distinctUntilChanged, map, Observable, skip, switchMap } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
 
 /**
- * Puts the focus on the title of each page that is opened. Who listens hears where they are, and the
- * next Tab leads into the page instead of through the header once more.
+ * Focuses the heading of each new page: screen readers announce it, and the next Tab enters the
+ * content instead of the header.
  */
 @Injectable({ providedIn: 'root' })
 export class PageFocusService {
@@ -14,11 +14,11 @@ export class PageFocusService {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
 
-  /** The first page is left alone: the browser begins it at its top. */
+  /** Skips the first page: browsers start reading there by themselves. */
   start(): void {
     openedPages(this.router)
       .pipe(
-        // Filters and page numbers change the query, under the hands of whoever presses them.
+        // Filters and pagination change only the query: the focus stays.
         map((address) => address.split(/[?#]/)[0]),
         distinctUntilChanged(),
         skip(1),
@@ -33,8 +33,8 @@ export class PageFocusService {
   }
 
   /**
-   * Waits for a title that is still on its way, unless the focus goes elsewhere in the meantime. It
-   * stays in a menu or a dialog that is open over the page.
+   * Waits for the heading to render. Cancelled if the user moves the focus, or while a menu or
+   * dialog is open.
    */
   private title(): Observable<HTMLElement> {
     return new Observable((subscriber) => {

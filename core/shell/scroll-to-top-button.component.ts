@@ -6,7 +6,7 @@ import { SendTrack } from '../events/tracking.actions';
 import { TemplateService } from '../screens/template.service';
 import { IconComponent } from '../screens/icon.component';
 
-/** Shows itself once the page has been scrolled down, and asks for its top when pressed. */
+/** Appears after scrolling down. */
 @Component({
   selector: 'core-scroll-to-top-button',
   changeDetection: ChangeDetectionStrategy.OnPush,

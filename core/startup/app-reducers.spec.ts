@@ -186,7 +186,7 @@ const steps: [slice: keyof AppState, actions: Action[], expected: unknown][] = [
       currentQuestion: first,
     },
   ],
-  // The start of a hunt and its last question find nothing.
+  // The first and the last question have no hint.
   [
     'survey',
     [ask(hunt), AnswerSurveyQuestionSuccess({})],
@@ -198,7 +198,7 @@ const steps: [slice: keyof AppState, actions: Action[], expected: unknown][] = [
     { currentSurveyChecked: true, currentSurvey: asked(hunt, -1), currentQuestion: next },
   ],
   ['survey', [ask(survey), NeverShowSurveyAgainSuccess()], { currentSurveyChecked: true }],
-  // Answers that come after a sign-out
+  // Late answers after a sign-out
   [
     'survey',
     [

@@ -12,10 +12,7 @@ import type { UserState } from '../session/user.model';
 import { userReducers } from '../session/user.reducer';
 import { surveyReducers, type SurveyState } from '../surveys/survey.reducer';
 
-/**
- * Everything that several screens share for the life of the page. Nothing of it is stored. Each room
- * selects its own slice: nobody but the start needs the whole.
- */
+/** The root state. None of it is persisted. Each room selects its own slice. */
 export interface AppState {
   router: RouterReducerState;
   lang: LangState;

@@ -27,7 +27,7 @@ describe('what follows an arrival', () => {
     ['mailed-link', undefined, [...READ, VISIT], false],
     ['single-sign-on', 7, [...READ, CONSENT, VISIT], false],
     ['teaser', undefined, ['[User] Get User'], false],
-    // Consents and the survey wait for the questions to new members, and for their welcome.
+    // Consents and the survey follow the questions to new members.
     ['registration', undefined, ['[User] Get User', '[Shop] Get Cart'], false],
   ])('by %s', (way, userId, actions, asksForConsents) => {
     const { heard, store } = startSession([

@@ -2,13 +2,13 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '../programme/environment';
 
-/** The widget with which testers report issues on the page itself. */
+/** Feedback widget for testers. */
 @Injectable({ providedIn: 'root' })
 export class BugherdService {
   private readonly document = inject(DOCUMENT);
   private readonly address = inject(ENVIRONMENT).bugherdUrl;
 
-  /** Anything but `true` leaves the widget out, a text such as "true" too. */
+  /** Only `true` enables it; the text "true" does not. */
   addBugherd(enabled: unknown, token: string): void {
     if (enabled !== true || !this.address) return;
     const source = new URL(this.address);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { DefaultLayoutComponent } from '../shell/layout.component';
 import { SetupService } from './setup.service';
 
-/** The root screen: the layout and nothing else. A client puts its own layout in a root of its own. */
+/** Root component of the platform: the layout alone. A client has its own. */
 @Component({
   selector: 'core-root',
   imports: [DefaultLayoutComponent],
@@ -11,7 +11,7 @@ import { SetupService } from './setup.service';
 })
 export class CoreComponent {
   constructor() {
-    // The router navigates for the first time once the root exists, and the set-up must see it.
+    // Before the router's first navigation, which the set-up observes.
     inject(SetupService).setupApplication();
   }
 }

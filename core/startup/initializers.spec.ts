@@ -33,7 +33,7 @@ interface Start {
   stored?: string;
   settings?: ProgramSetting[];
   defaultLangCode?: string;
-  /** Answers of the programme API and of the assets server, the last one for good. */
+  /** Successive answers; the last one repeats. */
   definitions?: (() => Promise<Response>)[];
   catalogues?: (() => Promise<Response>)[];
 }
@@ -78,7 +78,7 @@ async function start(given: Start) {
   await TestBed.runInInjectionContext(() =>
     Promise.all([translateFactory(), programDefinitionFactory()]),
   );
-  // Both requests have left by now; their answers and further attempts come later.
+  // Both first requests have been sent; retries follow later.
   const atOnce = requests.length;
   await vi.advanceTimersByTimeAsync(100_000);
   vi.useRealTimers();
@@ -108,7 +108,7 @@ describe('language and programme of a page load', () => {
     [{ address: '/' }, 'localhost-nl'],
     [{ address: '/FR/home' }, 'localhost-nl'],
     [{ address: '/fra' }, 'localhost-nl'],
-    // Nobody speaks that language: its pages are shown as not found in another one.
+    // An unknown language shows its not-found page in a known one.
     [{ address: '/de/home', stored: 'fr' }, 'localhost-fr'],
   ])('%j', async (given, key) => {
     const { published, translate, atOnce } = await start(given);

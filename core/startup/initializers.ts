@@ -11,19 +11,19 @@ import { showMissingTexts, showStartFailure, uncoverStart } from '../errors/star
 import { asDefinition } from './read-definition';
 import { StartLanguageService } from './start-language.service';
 
-/** How long an attempt may take. Behind it, the visitor sees nothing of the site. */
+/** Timeout per attempt. The page is covered meanwhile. */
 const PATIENCE = 30_000;
 
-// The steps before the first screen, in the order of `app.config.ts`. The framework starts them one
-// after the other and creates the root component when all have ended.
+// Application initializers, in the order of `app.config.ts`. Angular starts them one after the
+// other, and creates the root component when all have completed.
 
-/** Keeps the page covered until each of these has answered, well or badly. */
+/** Covers the page until these three have ended, with success or failure. */
 export function addStartVoters(): void {
   const loader = inject(LoaderService);
   ['translations', 'authentication', 'cookies'].forEach((name) => loader.addVoter(name, true));
 }
 
-/** Chooses the language of the texts. The catalogue itself arrives later. */
+/** Sets the language. The texts load in the background. */
 export async function translateFactory(): Promise<void> {
   const page = inject(DOCUMENT);
   const translate = inject(TranslateService);
@@ -41,7 +41,7 @@ export async function translateFactory(): Promise<void> {
   });
 }
 
-/** Asks for the programme's definition, beside the catalogue. It is published when it arrives. */
+/** Requests the programme definition in parallel with the texts. */
 export async function programDefinitionFactory(): Promise<void> {
   const page = inject(DOCUMENT);
   const { apiUrl } = inject(ENVIRONMENT);
@@ -65,7 +65,7 @@ export async function programDefinitionFactory(): Promise<void> {
   );
 }
 
-/** Sent outside the request chain, which itself waits for the programme. */
+/** Uses `fetch`: the HTTP interceptors wait for this very definition. */
 function fetchDefinition(apiUrl: string, setting: ProgramSetting): Promise<ProgramDefinition> {
   const address = `${apiUrl}/${setting.locale}/${setting.apiKey}/program/get_program_definition`;
   const ask = async () => {

@@ -27,7 +27,7 @@ async function start(address: string) {
   return { router, store: TestBed.inject(Store) };
 }
 
-/** Waits for the navigations that another one started. */
+/** Waits for redirects. */
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('language in front of every address', () => {

@@ -7,19 +7,19 @@ import { ChangeLangSuccess, SetLangSuccess } from '../languages/lang.actions';
 import { LangService } from '../languages/lang.service';
 import { isSignInPage } from '../addresses/return-address';
 
-/** Where to go after a sign-in belongs to the one address that says it, and to the form on the way. */
+/** Return addresses: dropped from the query, except on the sign-in page. */
 const RETURN_PARAMETERS = ['r', 'reply', 'redirect'];
 
-/** A product's page reports where its visitor comes from. The next page has another way to it. */
+/** Origin of a product page: not valid for the next page. */
 const ORIGIN_PARAMETERS = ['previousProductId', 'previousSimilarProductId'];
 
-/** Parameters that mean something on one page alone. */
+/** Parameters that only these pages keep. */
 const PAGE_PARAMETERS: readonly (readonly [page: RegExp, parameters: readonly string[]])[] = [
   [/\/partner-search\?/, ['keywords']],
   [/\/partner-catalog/, ['filters', 'page', 'source', 'tags']],
 ];
 
-/** Puts the selected language in front of every address, so that nobody else needs to think of it. */
+/** Adds the selected language to every address, so that links need not name it. */
 @Injectable({ providedIn: 'root' })
 export class LocaleService {
   private readonly actions$ = inject(Actions);
@@ -29,8 +29,7 @@ export class LocaleService {
   watchForEvents(): void {
     const navigation$ = this.router.events.pipe(
       filter((event) => event instanceof NavigationStart),
-      // What was to replace the current entry of the history, or to stay with the new one, still does
-      // so under its new address.
+      // Keeps `replaceUrl` and `state` of the original navigation.
       map(({ url }) => {
         const { replaceUrl, state } = this.router.currentNavigation()?.extras ?? {};
         return { url, extras: { replaceUrl, state } };
@@ -38,12 +37,12 @@ export class LocaleService {
     );
     const language$ = this.actions$.pipe(
       ofType(SetLangSuccess, ChangeLangSuccess),
-      // A change leaves the page: until then it stays as it is.
+      // Null during a language change: the page is about to reload.
       map((action) => (action.type === SetLangSuccess.type ? action.payload.code : null)),
     );
     combineLatest([navigation$, language$]).subscribe(([{ url, extras }, code]) => {
       if (!code || LangService.getCodeFromPath(url) === code) return;
-      // A redirect has led there from `url`: the page of unknown addresses belongs to no language.
+      // Redirected there from `url`: the root not-found page has no language.
       if (!this.router.currentNavigation() && this.router.url === '/not-found') return;
       const target = this.router.parseUrl(LangService.localize(url, code));
       target.queryParams = this.getQueryParamsFromUrl(url);
@@ -51,7 +50,7 @@ export class LocaleService {
     });
   }
 
-  /** The query of the page that is left, with the new address's own over it. */
+  /** The current query, overridden by that of the new address. */
   getQueryParamsFromUrl(url: string): Params {
     const carried = [...new URLSearchParams(this.document.location.search)].filter(
       ([name]) =>

@@ -12,8 +12,8 @@ import { first, merge, queueScheduler, Subject } from 'rxjs';
 import { selectLoggedIn } from '../session/user.selectors';
 
 /**
- * Effects that only members need: visitors do not wait for them. They are fetched once somebody is
- * signed in, and hear all that has happened since.
+ * Lazy-loads the effects that only members need, once someone is signed in. They receive all
+ * actions since the start.
  */
 export const provideMemberEffects = (
   fetch: () => Promise<readonly Type<unknown>[]>,
@@ -32,7 +32,7 @@ export const provideMemberEffects = (
       const heard = { provide: Actions, useValue: new Actions(merge(missed$, actions$)) };
       const injector = createEnvironmentInjector([heard, ...effects], parent);
       effects.forEach((effect) => sources.addEffects(injector.get(effect)));
-      // What they answer waits its turn, as it does in the store.
+      // Queued like any action that an effect dispatches.
       queueScheduler.schedule(() => missed.forEach((action) => missed$.next(action)));
     };
     inject(Store).select(selectLoggedIn).pipe(first(Boolean)).subscribe(start);

@@ -3,7 +3,7 @@ import { FileService } from '../native/file.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import { AppUpdateService } from '../shell/app-update/app-update.service';
 
-/** What runs in the phone shell alone, for as long as the page lives. */
+/** Starts the services of the phone app. */
 export function startPhone(injector: Injector): Promise<void> {
   const alerts = injector.get(AlertService);
   injector

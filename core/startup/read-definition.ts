@@ -7,7 +7,7 @@ import type {
   WebSettings,
 } from '../programme/program-definition.model';
 
-/** "0" is a set value where code asks whether there is any: settings of modules get their numbers back. */
+/** Numbers as text become numbers: code tests settings for truth, and "0" would pass. */
 const asSetting = (value: unknown) =>
   typeof value === 'string' && /^\d{1,9}$/.test(value) ? Number(value) : value;
 
@@ -30,7 +30,7 @@ const asWebSettings = asRecord<WebSettings>({
   }),
 });
 
-/** Every request carries the programme's title: an answer without one is no definition. */
+/** The title is required: every request sends it as a header. */
 export const asDefinition = asRecord<ProgramDefinition>(
   {
     id: asNumber,

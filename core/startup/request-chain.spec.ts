@@ -69,7 +69,7 @@ describe('request chain', () => {
     signIn();
   };
 
-  /** Sends a request and gives it as it reached the network. */
+  /** Sends a request, and returns it as it reached the network. */
   const sent = (method: string, url: string, body?: unknown, context?: HttpContext) => {
     const failures: HttpErrorResponse[] = [];
     http.request(method, url, { body, context }).subscribe({
@@ -353,7 +353,7 @@ describe('request chain', () => {
       call.error(new ProgressEvent('error'));
     };
     fail();
-    // The member signs out meanwhile: what was under way keeps the token that it left with.
+    // Signed out meanwhile: a request that is under way keeps its token.
     store.dispatch(LoginCheckFailure());
     fail();
     for (let round = 0; round < 2; round++) {

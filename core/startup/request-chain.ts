@@ -13,8 +13,8 @@ import { recaptchaInterceptor } from '../forms/captcha/re-captcha.interceptor';
 import { invalidJwtInterceptor, jwtInterceptor } from '../session/session.interceptors';
 
 /**
- * Every request passes these steps in this order, and its failure passes them back. The order
- * matters: an offline request that is sent again repeats only the steps after the re-send.
+ * HTTP interceptors in order; failures pass them in reverse. An offline retry repeats only the
+ * steps after it.
  */
 export const requestChain: readonly HttpInterceptorFn[] = [
   offlineWorkerBypassInterceptor,

@@ -50,12 +50,12 @@ const routes: Routes = [
       { path: 'newsletter_redirect/:newsletterToken', children: [page(''), page(':partnerSlug')] },
       page('oauth/callback'),
       page('smooth-register/:token'),
-      // Like every page that waits for the stored session
+      // Its guard waits for the stored session, like those of member pages.
       { ...page('autologin/confirmation'), canActivate: [() => NEVER] },
       { ...page('account'), canActivate: [() => NEVER], data: { key: 'accountHome' } },
     ],
   },
-  // It waits for the language
+  // Waits for the language.
   { ...page('**'), canActivate: [() => NEVER] },
 ];
 
@@ -94,7 +94,7 @@ describe('the one sign-in of a page load', () => {
     ['/fr/autologin/confirmation?code=C&state=S', LoginCheck()],
     ['/fr/smooth-register/T', LoginCheck()],
     ['/fr/oauth/callback', LoginCheck()],
-    // No link, whatever it is called
+    // Not a sign-in link, despite its name
     ['/fr/orders/oauth/callback', LoginCheck()],
     ['/fr/oauth/callback?code=C&state=S', OAuthLogin({ code: 'C', state: 'S' })],
     ['/fr/otp_redirect/T', OtpRedirect({ jwt: 'T', state: null, data: { lang } })],

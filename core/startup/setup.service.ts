@@ -53,7 +53,7 @@ import { StorageService } from '../device/storage.service';
 
 const BUGHERD_DELAY = 3000;
 
-/** Starts everything that runs for as long as the page lives. */
+/** Starts the services that run for the whole page life. */
 @Injectable({ providedIn: 'root' })
 export class SetupService {
   private readonly a2hs = inject(A2hsService);
@@ -79,8 +79,8 @@ export class SetupService {
   private readonly window = inject(DOCUMENT).defaultView;
 
   /**
-   * Called once, by the root layout, before the router starts its first navigation. Nothing waits for
-   * the step before it: most of them only begin to watch.
+   * Called once by the root layout, before the first navigation. The steps do not wait for each
+   * other.
    */
   setupApplication(): void {
     this.nativeShell.start();
@@ -105,20 +105,20 @@ export class SetupService {
   }
 
   /**
-   * The translation service answers once no catalogue is on its way. Where none came, the page shows
-   * its keys, below a notice that says so.
+   * The lookup answers once the texts have loaded or failed. Without texts, the page shows keys and
+   * a notice.
    */
   watchForTranslationsLoad(): void {
     const uncover = () => this.loader.removeVoter('translations');
     this.translate.get('ZELBO').subscribe({ next: uncover, error: uncover });
   }
 
-  /** Starts consent when it is settled who is there, and the member's record has come. */
+  /** Starts consent once the session check has ended and the member's record is there. */
   initializeCookies(): void {
     const checked$ = this.store.select(selectUser).pipe(filter(({ loginChecked }) => loginChecked));
     merge(
       checked$.pipe(filter(({ loggedIn, user }) => !loggedIn || !!user)),
-      // No record came, and the member could not be signed out either: the page opens all the same.
+      // Neither a record nor a sign-out: uncover the page anyway.
       this.actions$.pipe(
         ofType(LogoutFailure),
         switchMap(() => checked$.pipe(take(1))),
@@ -133,7 +133,7 @@ export class SetupService {
       });
   }
 
-  /** Once a page load, when somebody is signed in or looks at a preview for the first time. */
+  /** Once per page load, for the first member or preview. */
   dispatchAfterLoggedIn(): void {
     combineLatest([this.store.select(selectLoggedIn), this.store.select(selectPreview)])
       .pipe(first(([loggedIn, preview]) => loggedIn || preview))
@@ -155,16 +155,13 @@ export class SetupService {
       (shop) =>
         shop.searchForFamilies().subscribe({
           next: (families) => shop.programFamilies$.next(families),
-          // Without families, pages show none.
+          // Without families, the shop menus stay empty.
           error: () => undefined,
         }),
     );
   }
 
-  /**
-   * Once a page load, when somebody is signed in for the first time. The balance is read after each
-   * page: before the first one, it would be read twice.
-   */
+  /** Once per page load, for the first member. Each later page view updates the balance. */
   initRewardPointsProgram(): void {
     combineLatest([
       this.store.select(selectLoggedIn),
@@ -183,7 +180,7 @@ export class SetupService {
       });
   }
 
-  /** For services that only members need: they stay out of the first load. */
+  /** Lazy-loads a service that only members need. */
   private useLater<Service>(
     service: Promise<Type<Service>>,
     use: (service: Service) => unknown,
@@ -205,7 +202,7 @@ export class SetupService {
       .subscribe((action) => this.store.dispatch(action));
   }
 
-  /** Keeps what links say in their query: where to go after a sign-in, and which campaign sent them. */
+  /** Stores the return address and the campaign of links. */
   watchQuery(): void {
     this.router.routerState.root.queryParams.subscribe(
       ({ r, reply, redirect, s, utm_campaign }: Params) => {
@@ -221,19 +218,19 @@ export class SetupService {
     );
   }
 
-  /** A page's screen is on its way while the guards still find out who may see it. */
+  /** Loads the page's screen while its guards are still running. */
   fetchScreensEarly(): void {
     this.router.events
       .pipe(filter((event) => event instanceof RoutesRecognized))
       .subscribe(({ state }) => {
         let route = state.root;
         while (route.firstChild) route = route.firstChild;
-        // Where it does not arrive, the route asks once more, and says so.
+        // On failure, the route loads it again and reports the error.
         this.screens.fetchScreen(route.data['key']).catch(() => undefined);
       });
   }
 
-  /** For whoever tests a deployment that has the widget. */
+  /** For deployments with the feedback widget. */
   addBugHerd(): void {
     const { bugherd } = this.environment;
     if (!bugherd) return;
@@ -244,13 +241,13 @@ export class SetupService {
     if (!this.nativeShell.isNativeApp()) return;
     import('./phone-start')
       .then(({ startPhone }) => startPhone(this.injector))
-      // Whoever is not told of a newer version today is told the next time.
+      // If the check fails, the next start repeats it.
       .catch(() => undefined);
   }
 
   /**
-   * Whoever comes back to a page finds it just as it was left: covered, where it was on its way to
-   * another language or to the identity provider, or with a member on it who has signed out elsewhere.
+   * The browser may restore a page from its back/forward cache: still covered by a loader, or with
+   * a member who has signed out in another tab.
    */
   private watchForReturn(): void {
     const { window } = this;
@@ -268,9 +265,8 @@ export class SetupService {
   }
 
   /**
-   * The one sign-in of this page load. A link's begins when its page is open; the check of the stored
-   * session begins before the guards answer, since some of them wait for it. An address without a
-   * language tells nothing yet: it may be on its way to one that has it.
+   * The sign-in of this page load: by link once its page opens, else by the stored session, before
+   * guards that wait for it. An address without a language is skipped: it may be redirected.
    */
   private signInOf(event: unknown): Action | null {
     if (event instanceof GuardsCheckStart) {

@@ -9,11 +9,11 @@ import { StorageService } from '../device/storage.service';
 
 export interface StartChoice {
   language: string;
-  /** Null when no programme answers for this host at all. */
+  /** Null if no programme is configured for this host. */
   setting: ProgramSetting | null;
 }
 
-/** Decides, once a page load, in which language the site opens and which programme answers. */
+/** Chooses language and programme once per page load. */
 @Injectable({ providedIn: 'root' })
 export class StartLanguageService {
   private readonly document = inject(DOCUMENT);
@@ -31,7 +31,7 @@ export class StartLanguageService {
 
   private async decide(): Promise<StartChoice> {
     this.nativeShell.setPlatformInfo();
-    // A browser that refuses to store anything still gets a site.
+    // Works without storage.
     const stored = await this.storage.getItem<string>('defaultLanguage').catch(() => null);
     if (stored) this.continueSingleSignOn(stored);
     const languages = [
@@ -47,14 +47,14 @@ export class StartLanguageService {
     const setting = settingOf(language);
     if (setting) return { language, setting };
     console.error('No apikey is associated with this hostname and this lang');
-    // An address like "/de/home" still deserves its not-found page, in a language that there is.
+    // "/de/home" shows its not-found page in a known language.
     const other = languages.map(settingOf).find((candidate) => candidate !== null);
     return { language: other?.locale ?? language, setting: other ?? null };
   }
 
   /**
-   * The identity provider sends everybody back to the same address. They go on in the language, and in
-   * the programme, in which they left.
+   * The identity provider always returns to the same address: restore the language in which the
+   * sign-in began.
    */
   private continueSingleSignOn(language: string): void {
     const { pathname, search } = this.document.location;

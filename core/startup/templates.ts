@@ -2,7 +2,7 @@ import { inject, provideAppInitializer } from '@angular/core';
 import type { TemplateKey } from '../screens/template-key';
 import { TemplateService, type ScreenLoader } from '../screens/template.service';
 
-/** The screens that the platform draws itself. */
+/** Screens of the platform. */
 export const templates = {
   a2hsSnackBar: () =>
     import('../shell/home-screen/a2hs.component').then((screen) => screen.DefaultA2hsComponent),
@@ -59,14 +59,11 @@ export const templates = {
     ),
 } satisfies Partial<Record<TemplateKey, ScreenLoader>>;
 
-/** A client brings a screen for every key without one, and may replace the others. */
+/** A client must provide the missing screens, and may replace the others. */
 export type ClientScreens = Record<Exclude<TemplateKey, keyof typeof templates>, ScreenLoader> &
   Partial<Record<TemplateKey, ScreenLoader>>;
 
-/**
- * Lays the client's screens over the platform's when the application starts, so that the first page
- * is already the client's.
- */
+/** Registers the client's screens over the platform's before the first page. */
 export const provideScreens = (screens: ClientScreens) =>
   provideAppInitializer(() =>
     inject(TemplateService).templates$.next({ ...templates, ...screens }),

@@ -14,7 +14,7 @@ const red = (text: string) => ({ text, panelClass: 'alert-danger' });
 const unknown = red('Une erreur est survenue.');
 
 describe('what an alert says', () => {
-  /** What the HTTP client makes of an answer of the API. */
+  /** The HTTP client's error for an API answer. */
   function failedRequest(status: number, body: string | object | null): HttpErrorResponse {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting()],

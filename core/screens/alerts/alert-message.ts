@@ -4,15 +4,15 @@ export type AlertClass = 'alert-success' | 'alert-primary' | 'alert-warning' | '
 
 export interface AlertMessage {
   text: string;
-  /** Left to the caller when there was nothing to tell from. */
+  /** Undefined if the failure says nothing about its kind. */
   panelClass?: AlertClass;
 }
 
 type Fields = Record<string, unknown>;
 
 /**
- * What an alert says of a failure. A translation key is plain news; everything else is an error, told
- * by the most exact words that it brings, and never by a record or by the text of a machine.
+ * Chooses text and colour of an alert. A plain translation key is information; anything else is an
+ * error, described by its most specific readable text.
  */
 export function describeFailure(
   failure: unknown,
@@ -27,14 +27,14 @@ export function describeFailure(
   return { text: words ?? fallback, panelClass: 'alert-danger' };
 }
 
-/** What is shown as it stands, best first. */
+/** Candidate texts, most specific first. */
 function* wordsOf(failure: Fields): Generator<unknown> {
   const body = failure['error'];
   if (isRecord(body)) {
     yield formErrors(body['form_errors']);
     yield body['message'];
   }
-  // Errors speak to developers, and the HTTP client's hold the request's address, tokens included.
+  // Messages of JavaScript and HTTP errors are technical, and may contain tokens.
   const isTechnical = failure instanceof Error || failure['name'] === 'HttpErrorResponse';
   if (!isTechnical) yield failure['message'];
 }
@@ -59,7 +59,7 @@ function textsIn(value: unknown): string[] {
   return value === null || value === undefined || value === '' ? [] : [String(value)];
 }
 
-/** Not empty, and not the page that a web server sends in place of the API's answer. */
+/** Rejects empty texts and HTML error pages. */
 function isReadable(value: unknown): value is string {
   return typeof value === 'string' && value.trim() !== '' && !/^\s*<[!a-z]/i.test(value);
 }
@@ -68,7 +68,7 @@ function isRecord(value: unknown): value is Fields {
   return typeof value === 'object' && value !== null;
 }
 
-/** A key that names a group of texts has none of its own: like any unknown key, it stands for itself. */
+/** A key of a group of texts has no text itself, and stays as it is. */
 export function translateText(
   translations: TranslateService,
   key: string,

@@ -10,11 +10,11 @@ export interface AlertOptions extends MatSnackBarConfig<AlertData> {
   action?: AlertAction;
 }
 
-/** What draws an alert. The first load does without it. */
+/** Lazy-loads the alert component. */
 const fetchAlert = () =>
   Promise.all([import('./custom-alert.component'), import('../control-kit')]);
 
-/** Tells the member in one line how an action ended. The newest alert replaces the one on screen. */
+/** Shows the outcome of an action in one line. A new alert replaces the current one. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
   private readonly injector = inject(Injector);
@@ -22,12 +22,12 @@ export class AlertService {
   private readonly translations = inject(TranslateService);
 
   constructor() {
-    // It must be there when the connection is gone: that is what many an alert has to say.
+    // Loaded in advance: alerts must work offline.
     const prepare = () => void fetchAlert().catch(() => undefined);
     inject(DOCUMENT).addEventListener('focusin', prepare, { once: true });
   }
 
-  /** Green. `message` is a translation key, or a text that is translated already. */
+  /** Green alert. `message` is a translation key or a translated text. */
   success(message: string, configuration?: AlertOptions): void {
     void this.open((translate) => ({ text: translate(message) }), {
       panelClass: 'alert-success',
@@ -36,7 +36,7 @@ export class AlertService {
     });
   }
 
-  /** Blue for a translation key; red for a failed request, or whatever else went wrong. */
+  /** Blue for a translation key, red for a failure. */
   show(err: unknown, configuration?: AlertOptions): void {
     void this.open((translate) => describeFailure(err, translate), {
       panelClass: 'alert-danger',
@@ -45,13 +45,13 @@ export class AlertService {
     });
   }
 
-  /** Shows what the API answered to a failed request, if it answered anything. */
+  /** Shows the API's answer to a failed request, if there is one. */
   handleWsError(err: { error?: unknown } | null | undefined): void {
     const body = err?.error;
     if (body) this.show(typeof body === 'string' ? body : { error: body });
   }
 
-  /** While the page is covered, its texts may still be on their way. */
+  /** Waits until the page is uncovered: its texts may still be loading. */
   private async open(
     describe: (translate: (key: string) => string) => AlertMessage,
     { action, ...options }: AlertOptions,

@@ -4,21 +4,21 @@ import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar'
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { translateText } from './alert-message';
 
-/** A button beside the text. It closes the alert, too. */
+/** A button that also closes the alert. */
 export interface AlertAction {
-  /** Key of its text */
+  /** Translation key */
   text: string;
   run: () => void;
 }
 
 export interface AlertData {
   message: string;
-  /** Values for the placeholders of `message`. */
+  /** Parameters of `message` */
   interpolation?: Record<string, unknown>;
   action?: AlertAction;
 }
 
-/** The inside of an alert; `src/styles/_alerts.scss` dresses it by the alert's class. */
+/** Content of an alert; `src/styles/_alerts.scss` styles it by class. */
 @Component({
   selector: 'core-custom-alert',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,14 +62,14 @@ export class CustomAlertComponent {
 
   protected readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
 
-  /** Translated here too: an answer of the API may hold a key. */
+  /** API answers may contain a translation key. */
   protected readonly text = translateText(
     inject(TranslateService),
     this.data.message,
     this.data.interpolation,
   );
 
-  /** Members send the text of an error to the helpdesk. */
+  /** Members can copy the text of an error for the helpdesk. */
   protected readonly canCopy =
     this.snackBarRef.containerInstance.snackBarConfig.panelClass === 'alert-danger';
 

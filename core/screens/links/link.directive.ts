@@ -5,7 +5,7 @@ import { safeLink } from '../../addresses/safe-link';
 import { opensBeside, pageOfClick } from '../../addresses/text-link';
 import { OpenPagesService } from './open-pages.service';
 
-/** What the click sends to the tracker leaves within this time; then the page may go. */
+/** Time for the tracking request before the page unloads. */
 const LEAVING_PAUSE = 300;
 
 /**

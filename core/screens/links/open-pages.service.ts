@@ -5,15 +5,15 @@ import { LangService } from '../../languages/lang.service';
 import { SettingsService } from '../../programme/settings.service';
 import { isModuleGuard } from '../module.guards';
 
-/** Knows which pages the programme has closed, from the module guards of their routes. */
+/** Tells which pages the programme has closed, by the module guards of their routes. */
 @Injectable({ providedIn: 'root' })
 export class OpenPagesService {
   private readonly router = inject(Router);
   private readonly setting = toSignal(inject(SettingsService).getSetting());
 
   /**
-   * False if a module guard would refuse the address, which may lack its language. Reads signals, so
-   * that views follow. Until the programme is known, every page counts as open.
+   * False if a module guard would refuse the address. The language segment is optional. Reads
+   * signals, so that views update. True until the programme is known.
    */
   isOpen(address: string): boolean {
     const setting = this.setting();
@@ -27,7 +27,7 @@ export class OpenPagesService {
   }
 }
 
-/** The routes from the root to the page, as far as they are loaded. */
+/** The matching routes from the root down, as far as they are loaded. */
 function findRoute(routes: Routes, segments: readonly string[]): Route[] | null {
   for (const route of routes) {
     const parts = route.path?.split('/').filter(Boolean) ?? [];

@@ -2,7 +2,7 @@ import { computed, Directive, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { OpenPagesService } from './open-pages.service';
 
-/** The router's own link, hidden while the programme has closed the page that it leads to. */
+/** Router link that is hidden while the programme has closed its page. */
 @Directive({ selector: '[routerLink]', host: { '[hidden]': 'isClosed()' } })
 export class PageLinkDirective extends RouterLink {
   private readonly pages = inject(OpenPagesService);

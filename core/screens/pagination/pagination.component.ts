@@ -17,8 +17,8 @@ import { IconComponent } from '../icon.component';
 import type { CustomPagination, PageSelection } from './pagination.model';
 
 /**
- * Page numbers that keep the page in the address, as `?page=3`: a reload and the browser's "back" show it
- * again. The host draws the page that `pageSelected` names.
+ * Pagination with the page in the URL (`?page=3`), for reload and Back. The host shows the page
+ * that `pageSelected` emits.
  */
 @Component({
   selector: 'core-pagination',
@@ -42,14 +42,14 @@ export class DefaultPaginationComponent {
 
   readonly pageSelected = output<PageSelection>();
 
-  /** None until the first record has come */
+  /** Null until records have loaded. */
   protected readonly currentPage = signal<number | null>(null);
   protected readonly lastPage = computed(() => {
     const { nbElementsTotal, nbElementsPage } = this.pagination() ?? {};
     return nbElementsTotal && nbElementsPage ? Math.ceil(nbElementsTotal / nbElementsPage) : 0;
   });
 
-  /** The first page, the last one and those around the current one. `null` stands for what is left out. */
+  /** The first, the last and the pages around the current one; `null` stands for a gap. */
   protected readonly entries = computed(() =>
     pageNumbers(this.currentPage() ?? 1, this.lastPage()),
   );
@@ -66,7 +66,7 @@ export class DefaultPaginationComponent {
       .subscribe(() => this.setCurrentPageFromUrl());
 
     this.destroyRef.onDestroy(() => {
-      // Links may have carried the page along: it means nothing where they lead.
+      // Removes `page` from the next page's URL, to which links may have carried it.
       navigationEnds$.pipe(first()).subscribe(({ urlAfterRedirects }) => {
         const address = this.router.parseUrl(urlAfterRedirects);
         if (!('page' in address.queryParams)) return;
@@ -88,7 +88,7 @@ export class DefaultPaginationComponent {
     const before = this.currentPage();
     if (page === before) return;
     this.currentPage.set(page);
-    // The list was there before its address named a page: that is no step of its own.
+    // The first page number in the URL is no step of its own.
     const isFirst = before === null;
     await this.router.navigate([], {
       relativeTo: this.route,
@@ -98,7 +98,7 @@ export class DefaultPaginationComponent {
     if (this.destroyRef.destroyed) return;
     const { nbElementsPage = 1 } = this.pagination() ?? {};
     this.pageSelected.emit({ offset: page - 1, nbElementsPage });
-    // The way back leads out of the list, not through its pages.
+    // Back links lead out of the list, not through its pages.
     if (!isFirst) this.history.deletePreviousUrl();
   }
 

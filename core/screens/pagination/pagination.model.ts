@@ -1,12 +1,11 @@
-/** A list that is to be shown page by page. */
+/** Input of the pagination */
 export interface CustomPagination {
   nbElementsTotal: number;
   nbElementsPage: number;
 }
 
-/** The page to show. */
 export interface PageSelection {
-  /** Index of the page, from 0: its elements begin at `offset * nbElementsPage`. */
+  /** Zero-based index: the page starts at element `offset * nbElementsPage`. */
   offset: number;
   nbElementsPage: number;
 }

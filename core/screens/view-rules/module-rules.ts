@@ -45,7 +45,10 @@ export class IfModulesDisabledDirective extends ViewRule {
   );
 }
 
-/** While a module is on and its value, or one key of it, is exactly the expected one. */
+/**
+ * Shows its content while a module is enabled and its value, or one field of it, equals the given
+ * value.
+ */
 @Directive({ selector: '[coreIfModuleHasValue]' })
 export class IfModuleHasValueDirective extends ViewRule {
   readonly value = input.required<unknown>({ alias: 'coreIfModuleHasValue' });

@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 
 /**
- * A piece of a screen that exists while a condition holds. It is destroyed when the condition fails
- * and made anew when it holds again; a change that leaves the outcome alone leaves the piece alone.
+ * Base of structural directives that show their content while a condition holds. The content is
+ * re-created only when the result changes.
  */
 @Directive()
 export abstract class ViewRule {

@@ -5,7 +5,6 @@ import { NativeShellService } from '../../native/native-shell.service';
 import { ENVIRONMENT } from '../../programme/environment';
 import type { AppUpdateData } from './app-update.service';
 
-/** Offers the newer version of the phone app. */
 @Component({
   selector: 'core-app-update-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -14,7 +13,7 @@ import type { AppUpdateData } from './app-update.service';
 export class DefaultAppUpdateComponent {
   protected readonly appUpdate = inject<AppUpdateData>(MAT_DIALOG_DATA).appUpdate;
 
-  /** The app's page in the store of this phone */
+  /** The app's page in the store of this platform */
   protected readonly storeUrl: string;
 
   constructor() {

@@ -6,25 +6,25 @@ import { StorageService } from '../../device/storage.service';
 import { NativeShellService } from '../../native/native-shell.service';
 import { TemplateService } from '../../screens/template.service';
 
-/** A version of the phone app that is newer than the one on the phone. */
+/** A newer version in the app store. */
 export interface AppUpdate {
   version: string;
-  /** The programme no longer answers to the older one. */
+  /** The API no longer supports the installed version. */
   is_required: boolean;
 }
 
 const asUpdate = asRecord<AppUpdate>({ version: asText, is_required: asFlag }, 'version');
 
-/** What the dialog finds in its data. */
+/** Dialog data */
 export interface AppUpdateData {
   appUpdate: AppUpdate;
 }
 
-/** The version that the member has put off. */
+/** Stores the version that the member has postponed. */
 const LATER_KEY = 'appUpdateLater';
 const LATER = 7 * 24 * 60 * 60 * 1000;
 
-/** Offers members the newer version that waits for their phone in the store. */
+/** Offers updates of the phone app. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
   private readonly api = inject(ProgrammeApi);
@@ -32,7 +32,7 @@ export class AppUpdateService {
   private readonly storage = inject(StorageService);
   private readonly templates = inject(TemplateService);
 
-  /** Called once, when the site starts in the phone shell. */
+  /** Called once, at the start of the phone app. */
   async offerUpdate(): Promise<void> {
     const appUpdate = await this.findUpdate();
     if (!appUpdate) return;

@@ -16,8 +16,8 @@ import { AuthenticationService } from '../../session/authentication.service';
 import { BannerService, type ProgramAlert } from './banner.service';
 
 /**
- * The programme's alert, as a band over the page. It takes no room before its texts have been
- * measured; whoever has to make way for it is told its height.
+ * The programme's alert above the page. Publishes its measured height, so that other elements can
+ * make room.
  */
 @Component({
   selector: 'core-banner-maintenance',
@@ -38,7 +38,7 @@ export class DefaultBannerMaintenanceComponent implements OnDestroy {
   protected readonly alert = signal<ProgramAlert | null>(null);
   protected readonly innerHeight = signal(0);
 
-  /** What the view marks as the band's content. */
+  /** Marked in the client's view. */
   private readonly bannerElement = viewChild<ElementRef<HTMLElement>>('bannerElement');
 
   constructor() {
@@ -65,7 +65,7 @@ export class DefaultBannerMaintenanceComponent implements OnDestroy {
     this.sendBannerHeight(0);
   }
 
-  /** Until the next sign-in or page load */
+  /** Hides the alert until the next sign-in or page load. */
   protected onClose(): void {
     this.alert.set(null);
   }

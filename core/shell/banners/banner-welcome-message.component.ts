@@ -16,7 +16,7 @@ import {
 
 const HIDDEN_KEY = 'hideWelcomeMessages';
 
-/** Greets a member with the programme's own words, once until the next sign-in. */
+/** The programme's welcome message, shown once per sign-in. */
 @Component({
   selector: 'core-banner-welcome-message',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,8 +44,8 @@ export class DefaultBannerWelcomeMessageComponent {
           const messages = definition.webSettings.welcome_message as WelcomeMessage | undefined;
           if (!messages || isHidden) return EMPTY;
           return authentication.getCachedUser().pipe(
-            // The sign-in has told of the last visit: the message comes with the page, and the member's
-            // name later, so that the page moves only once.
+            // `lastLogin` is known at once: show the message with the page, and fill in the name
+            // later, so that the page moves only once.
             filter((member) => member !== null || lastLogin !== null),
             takeWhile((member) => member === null, true),
             map((member) => {
@@ -62,14 +62,14 @@ export class DefaultBannerWelcomeMessageComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.closing));
   }
 
-  /** Keeps it closed on this device until the member signs out. */
+  /** Hidden on this device until the member signs out. */
   protected async onClose(): Promise<void> {
     clearTimeout(this.closing);
     await this.storage.setItem(HIDDEN_KEY, true);
     this.isHidden.set(true);
   }
 
-  /** Reports the links of the message that members follow. */
+  /** Reports clicks on links in the message. */
   protected linkClicked({ target }: Event): void {
     const link = (target as Element).closest('a')?.href;
     if (!link) return;

@@ -3,7 +3,7 @@ import { BehaviorSubject, filter, type Observable } from 'rxjs';
 import { asOptional, asRecord } from '../../api/answer-readers';
 import { ProgrammeApi } from '../../api/programme-api';
 
-/** A notice for all members. Both texts may be keys of the catalogue. */
+/** An alert for all members. Both texts may be translation keys. */
 export interface ProgramAlert {
   title: string;
   message: string;
@@ -13,10 +13,10 @@ export interface ProgramAlert {
 export class BannerService {
   private readonly api = inject(ProgrammeApi);
 
-  /** The room that the alert band takes at the top of the page, in pixels. */
+  /** Height of the alert, in pixels */
   readonly bannerHeight$ = new BehaviorSubject(0);
 
-  /** Gives nothing when the programme has nothing to say. */
+  /** Never emits if there is no alert. */
   getAlert(): Observable<ProgramAlert> {
     return this.api
       .get('/:apiKey/program/alert', asOptional(asRecord<Partial<ProgramAlert>>()))

@@ -3,17 +3,17 @@ import { isPlannedNow, type Planning } from '../../programme/planning';
 
 export interface WelcomeMessageVariant {
   isEnabled?: boolean;
-  /** When a forced message applies */
+  /** Dates of a forced message */
   planning?: Planning | null;
-  /** The limit between a recent and an old sign-in, in days */
+  /** Days that separate a recent sign-in from an old one */
   lastLoginDays?: number;
-  /** Markup; it may name the member: "{{userFirstname}}", "{{userLastname}}". */
+  /** HTML with the placeholders "{{userFirstname}}" and "{{userLastname}}" */
   message?: string;
-  /** Seconds until it closes by itself */
+  /** Seconds until the message closes */
   displayTime?: number;
 }
 
-/** What the programme says to a member who comes home: one of these, or nothing. */
+/** Variants of the message: at most one is shown. */
 export interface WelcomeMessage {
   forced?: WelcomeMessageVariant;
   firstLogin?: WelcomeMessageVariant;
@@ -21,7 +21,7 @@ export interface WelcomeMessage {
   lastLoginMoreThan?: WelcomeMessageVariant;
 }
 
-/** The first that applies. `lastLogin` is the sign-in before this one, as "DD/MM/YYYY". */
+/** The first variant that applies. `lastLogin` is the previous sign-in, as "DD/MM/YYYY". */
 export function chooseWelcomeMessage(
   { forced, firstLogin, lastLoginLessThan, lastLoginMoreThan }: WelcomeMessage,
   lastLogin: string | null,
@@ -34,10 +34,7 @@ export function chooseWelcomeMessage(
   return undefined;
 }
 
-/**
- * Puts the names into the message, as text: a name is no markup. With a name that nobody knows goes the
- * comma that sets it off.
- */
+/** Fills in the names, escaped. Without a name, the comma around it goes too. */
 export function addressedTo(
   { firstname, lastname }: { firstname?: string | null; lastname?: string | null },
   message: string,
@@ -57,14 +54,14 @@ export function addressedTo(
   return joinFrenchSigns(addressed);
 }
 
-/** Stands where a name is missing: no text holds this character. */
+/** Placeholder for a missing name; no text contains this character. */
 const NOBODY = '\u{10FFFF}';
 /** "{{ userFirstname }}, we missed you" */
 const NOBODY_FIRST = new RegExp(`((?:^|[>.!?])\\s*)${NOBODY},\\s*(\\p{L})`, 'gu');
 /** "Welcome, {{ userFirstname }}!" */
 const NOBODY_AFTER_COMMA = new RegExp(`(?:,?\\s*)${NOBODY}`, 'gu');
 
-/** NaN, which no comparison holds for, when the text is no date. */
+/** NaN if the text is no date: every comparison is then false. */
 function startOfDay(date: string | null): number {
   const [, day, month, year] = (/^\D*(\d{1,2})\D(\d{1,2})\D(\d{4})/.exec(date ?? '') ?? []).map(
     Number,

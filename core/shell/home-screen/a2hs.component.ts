@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../screens/icon.component';
 import type { A2hsData } from './a2hs.service';
 
-/** Tells how to put the site on the phone's home screen. */
+/** Explains how to add the site to the home screen. */
 @Component({
   selector: 'core-a2hs-modal',
   imports: [IconComponent, TranslatePipe],

@@ -8,15 +8,15 @@ import { ModulesService } from '../../programme/modules.service';
 import type { OpenedScreen } from '../../screens/opened-screen';
 import { TemplateService } from '../../screens/template.service';
 
-/** Remembers on the device that the hint has been closed. */
+/** Stored once the hint has been closed. */
 const CLOSED_KEY = 'a2hsClosed';
 
-/** What the hint finds in its data. */
+/** Dialog data */
 export interface A2hsData {
   preClose: () => void;
 }
 
-/** Safari offers no way to install a site but its own menu: the hint shows members where it is. */
+/** Safari installs sites only through its own menu: the hint shows where. */
 @Injectable({ providedIn: 'root' })
 export class A2hsService {
   private readonly consent = inject(CookieService);
@@ -40,7 +40,7 @@ export class A2hsService {
         }),
         switchMap(() => from(this.storage.getItem<boolean>(CLOSED_KEY).catch(() => null))),
         filter((wasClosed) => !wasClosed),
-        // Until the question about cookies has its answer, the foot of the window is taken by it.
+        // The cookie dialog uses the same place at the foot of the window.
         switchMap(() => this.consent.cookiesAuthorizations$),
         filter((list) => !!list && this.consent.wereCookiesAuthorizationsSet),
         take(1),

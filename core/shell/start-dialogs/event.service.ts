@@ -8,7 +8,6 @@ import { SettingsService } from '../../programme/settings.service';
 import { StorageService } from '../../device/storage.service';
 import { isPlannedNow } from '../../programme/planning';
 
-/** What the programme announces. */
 export interface EventDialogData {
   url_banner?: string;
   url_button?: string;
@@ -16,7 +15,7 @@ export interface EventDialogData {
 
 const SHOWN_KEY = 'eventModal';
 
-/** Announces the programme's event to a member, once a week at most on this device. */
+/** Shows the programme's event dialog, at most once a week per device. */
 @Injectable({ providedIn: 'root' })
 export class EventService {
   private readonly settings = inject(SettingsService);
@@ -26,7 +25,7 @@ export class EventService {
 
   readonly eventIndexDuration = 7 * 24 * 60 * 60 * 1000;
 
-  /** Opens the dialog as soon as a member is there to see it; called once a page load. */
+  /** Called once per page load. Waits for a signed-in member. */
   openModal(): void {
     combineLatest([
       this.settings.getSetting(),
@@ -40,7 +39,7 @@ export class EventService {
         take(1),
       )
       .subscribe((event) => {
-        // A browser that refuses to store it may announce the event again: no harm done.
+        // If storage fails, the dialog may show again.
         this.storage.setItem(SHOWN_KEY, true, this.eventIndexDuration).catch(() => undefined);
         const { url_banner, url_button } = event?.value as EventDialogData;
         this.templates.openModal('eventModal', {

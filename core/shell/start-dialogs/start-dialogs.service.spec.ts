@@ -15,7 +15,7 @@ import { SettingsService } from '../../programme/settings.service';
 import { StartDialogsService } from './start-dialogs.service';
 
 describe('StartDialogsService', () => {
-  /** The dialogs that are open, by their keys. */
+  /** Open dialogs by key */
   let open: { key: string; config: MatDialogConfig; close: (result?: unknown) => void }[];
   let session: ReturnType<typeof startSession>;
 

@@ -26,11 +26,11 @@ import type { AuthenticatedUser, CardRenewNotice, UserState } from '../../sessio
 import { selectUser } from '../../session/user.selectors';
 import { EventService } from './event.service';
 
-/** Leaves new members time to look round before they are asked. */
+/** Time before the opt-in dialog opens, so that new members can look around first. */
 const OPT_IN_DELAY = 30_000;
 const RENEWAL_DELAY = 3000;
 
-/** Half a phone is no room for a form. */
+/** The default width of dialogs is too narrow for a form on phones. */
 const LEAST_WIDTH = 'min(92vw, 30rem)';
 
 interface CardRenewResult {
@@ -39,7 +39,7 @@ interface CardRenewResult {
   jwt?: string;
 }
 
-/** Opens the dialogs that nobody asked for, each at its own moment. */
+/** Opens the dialogs that appear by themselves: opt-ins, card renewal, event. */
 @Injectable({ providedIn: 'root' })
 export class StartDialogsService {
   private readonly cardRenew = inject(CardRenewService);
@@ -61,21 +61,21 @@ export class StartDialogsService {
   private cardRenewModal?: OpenedScreen<CardRenewResult>;
   private hasAnnouncedRenewal = false;
 
-  /** Called once a page load. */
+  /** Called once per page load. */
   start(): void {
     this.setupOptIn();
     this.setupCardRenew();
     this.events.openModal();
   }
 
-  /** Asks a member who never answered, once a page load. A sign-out meanwhile starts the wait anew. */
+  /** Once per page load, for members who have never answered. A sign-out restarts the delay. */
   private setupOptIn(): void {
     const isWanted$ = combineLatest([
       this.store.select(selectUser),
       this.prompts.displayOptInModal$,
     ]).pipe(map(([user, wanted]) => wanted && hasNeverAnswered(user)));
     const wait$ = timer(OPT_IN_DELAY).pipe(
-      // The member may have answered elsewhere in the meantime.
+      // The member may have answered elsewhere during the delay.
       switchMap(() => isWanted$.pipe(take(1))),
     );
     this.loggedIn$
@@ -104,7 +104,10 @@ export class StartDialogsService {
     );
   }
 
-  /** An expired card keeps the member out, so that each refusal asks again; a warning comes once. */
+  /**
+   * Each refused sign-in with an expired card opens the dialog again; the warning of a card that is
+   * about to expire opens it once.
+   */
   private setupCardRenew(): void {
     this.cardRenew.displayCardRenewModal$
       .pipe(
@@ -142,7 +145,7 @@ export class StartDialogsService {
     });
   }
 
-  /** What asks one member must not wait there for the next. */
+  /** A dialog of one member must not stay open for the next. */
   private closeAtSignOut<Result>(modal: OpenedScreen<Result>): void {
     this.signedOut$.pipe(takeUntil(modal.afterClosed())).subscribe(() => modal.close());
   }
