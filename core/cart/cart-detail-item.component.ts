@@ -46,7 +46,7 @@ export class DefaultCartDetailItemComponent {
 
   protected readonly shownProduct = computed(() => this.getProduct() ?? this.getArticle());
   protected readonly picture = computed(() => this.getProduct()?.image ?? null);
-  protected readonly isBeingRemoved = computed(() => this.edit.wanted() === 0);
+  protected readonly isBeingRemoved = computed(() => this.edit.pendingQuantity() === 0);
 
   protected readonly error = signal<QuantitySelectorError | null>(null);
 
@@ -78,7 +78,7 @@ export class DefaultCartDetailItemComponent {
 
   /** The requested quantity, or the stored one */
   private readonly quantity = computed(
-    () => this.edit.wanted() || (this.cartDetail()?.quantity ?? 0),
+    () => this.edit.pendingQuantity() || (this.cartDetail()?.quantity ?? 0),
   );
 
   constructor() {
@@ -119,9 +119,9 @@ export class DefaultCartDetailItemComponent {
   private setQuantity(quantity: number): void {
     const [product, line, article] = [this.getProduct(), this.getCartDetail(), this.getArticle()];
     if (product && line) {
-      this.edit.ask(EditCart({ product, quantity, mode: 'set', value: line.value }));
+      this.edit.send(EditCart({ product, quantity, mode: 'set', value: line.value }));
     } else if (article) {
-      this.edit.ask(EditVensaCart({ article, quantity, mode: 'set' }));
+      this.edit.send(EditVensaCart({ article, quantity, mode: 'set' }));
     }
   }
 }

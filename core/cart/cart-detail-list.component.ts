@@ -28,7 +28,7 @@ import {
 import type { VensaCartContent, VensaCartLine, VensaDeliveryMethod } from './vensa-cart.model';
 
 /** The inputs, typed by shop */
-type Given =
+type ListInput =
   | { type: 'quvo'; cart: Cart; methods: DeliveryWay[] }
   | { type: 'vensa'; cart: VensaCartContent; methods: VensaDeliveryMethod[] };
 
@@ -75,55 +75,55 @@ export class DefaultCartDetailListComponent implements OnChanges {
   }
 
   protected getCartDetails(): (CartDetail | VensaCartLine)[] | undefined {
-    const given = this.given();
-    return given?.type === 'quvo' ? given.cart.cart_details : given?.cart.cart_detail;
+    const listInput = this.listInput();
+    return listInput?.type === 'quvo' ? listInput.cart.cart_details : listInput?.cart.cart_detail;
   }
 
   protected getProductFromCartDetail(line: CartDetail | VensaCartLine): CartProduct | undefined {
-    const given = this.given();
-    if (given?.type !== 'quvo') return undefined;
+    const listInput = this.listInput();
+    if (listInput?.type !== 'quvo') return undefined;
     const { product, product_id } = line as CartDetail;
-    return given.cart.products?.find(({ id }) => id === (product?.id ?? product_id));
+    return listInput.cart.products?.find(({ id }) => id === (product?.id ?? product_id));
   }
 
   protected setGroupedCardDetails(): void {
-    const given = this.given();
-    if (given?.type === 'quvo') {
-      this.groupedCartDetails = groupByRetailer(given.cart, given.methods);
-    } else if (given) {
-      this.groupedCartDetails = ticketGroup(given.cart, given.methods);
+    const listInput = this.listInput();
+    if (listInput?.type === 'quvo') {
+      this.groupedCartDetails = groupByRetailer(listInput.cart, listInput.methods);
+    } else if (listInput) {
+      this.groupedCartDetails = ticketGroup(listInput.cart, listInput.methods);
     }
   }
 
   protected initializeDeliveryMethodsForm(): void {
-    const given = this.given();
-    const form: DeliveryChoice = given ? deliveryChoice(given) : new FormRecord({});
+    const listInput = this.listInput();
+    const form: DeliveryChoice = listInput ? deliveryChoice(listInput) : new FormRecord({});
     this.deliveryMethodsForm = form;
-    const tell = () => {
+    const emitIfValid = () => {
       if (form.valid) this.emitSelectedDeliveryMethods();
     };
-    tell();
-    form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(tell);
+    emitIfValid();
+    form.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(emitIfValid);
   }
 
   protected emitSelectedDeliveryMethods(): void {
-    const [given, form] = [this.given(), this.deliveryMethodsForm];
-    this.deliveryMethodsSelect.emit(given && form ? selectedMethods(given, form) : []);
+    const [listInput, form] = [this.listInput(), this.deliveryMethodsForm];
+    this.deliveryMethodsSelect.emit(listInput && form ? selectedMethods(listInput, form) : []);
   }
 
-  private given(): Given | null {
+  private listInput(): ListInput | null {
     const [type, cart, methods] = [this.type(), this.cart(), this.deliveryMethods() ?? []];
     const isShop = type === CartType.Quvo || type === CartType.Vensa;
-    return cart && isShop ? ({ type, cart, methods } as Given) : null;
+    return cart && isShop ? ({ type, cart, methods } as ListInput) : null;
   }
 }
 
-const deliveryChoice = (given: Given): DeliveryChoice =>
-  given.type === 'quvo'
-    ? mainDeliveryChoice(given.cart, given.methods)
-    : ticketDeliveryChoice(given.cart, given.methods);
+const deliveryChoice = (listInput: ListInput): DeliveryChoice =>
+  listInput.type === 'quvo'
+    ? mainDeliveryChoice(listInput.cart, listInput.methods)
+    : ticketDeliveryChoice(listInput.cart, listInput.methods);
 
-const selectedMethods = (given: Given, form: DeliveryChoice): SelectedDeliveryMethod[] =>
-  given.type === 'quvo'
-    ? selectedWays(given.cart, given.methods, form)
-    : selectedTicketDelivery(given.methods, form);
+const selectedMethods = (listInput: ListInput, form: DeliveryChoice): SelectedDeliveryMethod[] =>
+  listInput.type === 'quvo'
+    ? selectedWays(listInput.cart, listInput.methods, form)
+    : selectedTicketDelivery(listInput.methods, form);

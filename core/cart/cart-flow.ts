@@ -40,7 +40,7 @@ export interface CartShop<Cart, Edit> {
   change(cart: Cart, edit: Edit): Observable<readonly Action[]>;
   /** Identifies the line that an edit changes. */
   lineOf(edit: Edit): string;
-  readonly got: (cart: Cart) => Action;
+  readonly getSucceeded: (cart: Cart) => Action;
   readonly getFailed: () => Action;
   readonly editFailed: (answer: ApiAnswer | null, edit: Edit) => Action;
 }
@@ -64,7 +64,7 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
       { name: 'refresh', isNext: true },
     )
     .pipe(
-      map((fetched) => shop.got(fetched)),
+      map((fetched) => shop.getSucceeded(fetched)),
       catchError(() => EMPTY),
     );
 
@@ -79,7 +79,7 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
       if (held !== undefined) return send(held, edit);
       return shop
         .fetch()
-        .pipe(switchMap((fetched) => concat(of(shop.got(fetched)), send(fetched, edit))));
+        .pipe(switchMap((fetched) => concat(of(shop.getSucceeded(fetched)), send(fetched, edit))));
     });
 
   return {
@@ -97,7 +97,7 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
             { name: 'fetch', isNext: true },
           )
           .pipe(
-            map((fetched) => shop.got(fetched)),
+            map((fetched) => shop.getSucceeded(fetched)),
             catchError(() => of(shop.getFailed())),
             duringSession(store),
           ),

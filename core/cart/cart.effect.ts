@@ -37,7 +37,7 @@ export class CartEffect {
     fetch: (id) => this.cartService.fetchCart(id),
     change: (cart, edit) => this.change(cart, edit),
     lineOf: ({ product, value }) => `${product.id} at ${value}`,
-    got: GetCartSuccess,
+    getSucceeded: GetCartSuccess,
     getFailed: GetCartFailure,
     editFailed: EditCartFailure,
   });

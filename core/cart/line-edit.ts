@@ -7,27 +7,27 @@ import { CartEditService, type CartEdit } from './cart-edit.service';
 
 export interface LineEdit {
   /** The requested quantity, until the store holds it or the shop refuses */
-  readonly wanted: Signal<number | null>;
+  readonly pendingQuantity: Signal<number | null>;
   /** Why the shop refused: a text or text key, and its parameters */
   readonly refusal: Signal<{ key: string; params?: object } | null>;
-  ask(edit: CartEdit): void;
+  send(edit: CartEdit): void;
 }
 
 /** Changes one line of a cart and tracks the latest change. */
 export function injectLineEdit(): LineEdit {
   const edits = inject(CartEditService);
   const failureText = inject(FailureText);
-  const asked$ = new Subject<CartEdit>();
-  const wanted = signal<number | null>(null);
+  const changes$ = new Subject<CartEdit>();
+  const pendingQuantity = signal<number | null>(null);
   const refusal = signal<ReturnType<LineEdit['refusal']>>(null);
 
-  asked$
+  changes$
     .pipe(
       switchMap((edit) => edits.editStored(edit)),
       takeUntilDestroyed(),
     )
     .subscribe((outcome) => {
-      wanted.set(null);
+      pendingQuantity.set(null);
       if (outcome.isDone) return;
       const { answer } = outcome;
       refusal.set({
@@ -37,12 +37,12 @@ export function injectLineEdit(): LineEdit {
     });
 
   return {
-    wanted: wanted.asReadonly(),
+    pendingQuantity: pendingQuantity.asReadonly(),
     refusal: refusal.asReadonly(),
-    ask: (edit) => {
+    send: (edit) => {
       refusal.set(null);
-      wanted.set(edit.payload.quantity);
-      asked$.next(edit);
+      pendingQuantity.set(edit.payload.quantity);
+      changes$.next(edit);
     },
   };
 }

@@ -54,14 +54,14 @@ export class DefaultProductQuantitySelectorComponent {
       : [...usual, quantity].sort((one, other) => one - other);
   });
 
-  private readonly counted = computed(() =>
+  private readonly shownItem = computed(() =>
     [this.product()?.id, this.cartDetail()?.value, this.article()?.article_id].join(),
   );
 
   constructor() {
     // Resets the quantity when the host shows another product or line.
     effect(() => {
-      this.counted();
+      this.shownItem();
       untracked(() => this.setQuantity());
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.typing));
@@ -71,12 +71,12 @@ export class DefaultProductQuantitySelectorComponent {
     clearTimeout(this.typing);
     const [product, article] = [this.product(), this.article()];
     if (!this.useCartQuantity()) {
-      this.choose(1);
+      this.setAndEmit(1);
     } else if (product) {
       const held = selectProductQuantity(product.id, this.cartDetail()?.value ?? 0);
-      this.choose(this.store.selectSignal(held)());
+      this.setAndEmit(this.store.selectSignal(held)());
     } else if (article) {
-      this.choose(this.store.selectSignal(selectArticleQuantity(article.article_id))());
+      this.setAndEmit(this.store.selectSignal(selectArticleQuantity(article.article_id))());
     }
   }
 
@@ -90,20 +90,20 @@ export class DefaultProductQuantitySelectorComponent {
   protected onSubtractButtonClicked(): void {
     const fewer = (this.quantity() ?? 0) - 1;
     const breach = this.checkForQuantityErrors(fewer);
-    if (!breach) this.choose(fewer);
-    else if (breach === 'max') this.choose(this.getMax() ?? fewer);
+    if (!breach) this.setAndEmit(fewer);
+    else if (breach === 'max') this.setAndEmit(this.getMax() ?? fewer);
   }
 
   protected onAddButtonClicked(): void {
     const more = (this.quantity() ?? 0) + 1;
     const breach = this.checkForQuantityErrors(more);
-    if (!breach) this.choose(more);
-    else if (breach === 'min') this.choose(this.least());
+    if (!breach) this.setAndEmit(more);
+    else if (breach === 'min') this.setAndEmit(this.minimum());
   }
 
   /** Keeps an invalid number, so that the member can correct it. */
   protected onInputValueChanged(quantity: number | null): void {
-    this.choose(quantity);
+    this.setAndEmit(quantity);
     if (quantity !== null) this.checkForQuantityErrors(quantity, true);
   }
 
@@ -123,7 +123,7 @@ export class DefaultProductQuantitySelectorComponent {
   /** Fills an emptied field again: a cart line with its previous quantity, a product with its minimum. */
   protected onInputBlur(field: HTMLInputElement): void {
     if (this.quantity() !== null) return;
-    this.choose((this.useCartQuantity() && this.lastQuantity) || this.least());
+    this.setAndEmit((this.useCartQuantity() && this.lastQuantity) || this.minimum());
     // The binding does not update: it never saw the empty quantity.
     field.value = String(this.quantity());
   }
@@ -141,11 +141,11 @@ export class DefaultProductQuantitySelectorComponent {
     return maxQuantity(this.product());
   }
 
-  private least(): number {
+  private minimum(): number {
     return this.product()?.min_qty || 1;
   }
 
-  private choose(quantity: number | null): void {
+  private setAndEmit(quantity: number | null): void {
     this.lastQuantity = quantity ?? this.lastQuantity;
     this.quantity.set(quantity);
     this.quantityChange.emit(quantity);

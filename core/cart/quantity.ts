@@ -28,8 +28,8 @@ export function findBreach(
   quantity: number,
   product?: QuantityLimits | null,
 ): { type: 'min' | 'max'; limit: number } | null {
-  const least = product?.min_qty || 0;
-  if (quantity <= 0 || quantity < least) return { type: 'min', limit: least };
-  const most = maxQuantity(product);
-  return most && quantity > most ? { type: 'max', limit: most } : null;
+  const minimum = product?.min_qty || 0;
+  if (quantity <= 0 || quantity < minimum) return { type: 'min', limit: minimum };
+  const maximum = maxQuantity(product);
+  return maximum && quantity > maximum ? { type: 'max', limit: maximum } : null;
 }

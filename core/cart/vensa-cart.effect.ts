@@ -39,7 +39,7 @@ export class VensaCartEffect {
     fetch: () => this.cartService.fetchCart().pipe(map(withTotalQuantity)),
     change: (content, edit) => this.change(content, edit),
     lineOf: ({ article }) => article.article_id,
-    got: GetVensaCartSuccess,
+    getSucceeded: GetVensaCartSuccess,
     getFailed: GetVensaCartFailure,
     editFailed: EditVensaCartFailure,
   });

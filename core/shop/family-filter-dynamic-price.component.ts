@@ -28,7 +28,7 @@ export class DefaultFamilyFilterDynamicPriceComponent extends VisitFilter<Family
     });
   }
 
-  protected visited(): Family {
+  protected searchedPlace(): Family {
     return this.family();
   }
 
@@ -40,7 +40,7 @@ export class DefaultFamilyFilterDynamicPriceComponent extends VisitFilter<Family
     return this.offers.getFilteredProductsByFamily(id, { start, end, ages });
   }
 
-  protected report({ id }: Family, form: VisitForm, resultCount: number): EventTrack {
+  protected usageEvent({ id }: Family, form: VisitForm, resultCount: number): EventTrack {
     return { tagId: TrackingTags.Shop_6, kValue: id, value: { form, familyId: id, resultCount } };
   }
 }

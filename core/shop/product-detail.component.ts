@@ -73,7 +73,7 @@ export class DefaultProductDetailComponent {
   private readonly productId$ = this.route.params.pipe(map(({ productId }) => Number(productId)));
 
   protected readonly page = pageRecord({
-    address$: this.productId$.pipe(tap((id) => this.arrive(id))),
+    address$: this.productId$.pipe(tap((id) => this.onAddressChanged(id))),
     load: (id) => this.findProduct(id),
     publish: (product) => this.products.product$.next(product),
   });
@@ -208,20 +208,20 @@ export class DefaultProductDetailComponent {
     const quantity = this.quantity() ?? 0;
     if (!product || this.isAdding() || this.isAddToCartDisabled()) return;
 
-    const least = product.min_qty ?? 0;
-    if (quantity < least) {
-      this.error.set({ type: 'min', isOverLimit: true, limit: least });
+    const minimum = product.min_qty ?? 0;
+    if (quantity < minimum) {
+      this.error.set({ type: 'min', isOverLimit: true, limit: minimum });
       return;
     }
-    const left = product.is_stock_managed === false ? null : (product.max_available ?? null);
-    if (left !== null && left < quantity) {
-      this.error.set({ type: 'max', isOverLimit: true, limit: left });
+    const stock = product.is_stock_managed === false ? null : (product.max_available ?? null);
+    if (stock !== null && stock < quantity) {
+      this.error.set({ type: 'max', isOverLimit: true, limit: stock });
       return;
     }
     const offer = this.vensaOffer();
     this.isAdding.set(true);
     this.purchases.buy({ product, quantity, offer, points: this.getTotalPoints() }).subscribe({
-      next: (outcome) => this.tell(outcome, product, quantity),
+      next: (outcome) => this.showOutcome(outcome, product, quantity),
       complete: () => {
         if (this.product()?.id === product.id) this.isAdding.set(false);
       },
@@ -247,9 +247,9 @@ export class DefaultProductDetailComponent {
     );
   }
 
-  private tell(outcome: PurchaseOutcome, product: Product, quantity: number): void {
+  private showOutcome(outcome: PurchaseOutcome, product: Product, quantity: number): void {
     const isStillHere = !this.destroyRef.destroyed && this.product()?.id === product.id;
-    if (outcome === 'told') return;
+    if (outcome === 'explained') return;
     if (outcome === 'added') {
       if (isStillHere) this.openCartNavigationModal({ title: product.title, quantity });
     } else if (isStillHere) {
@@ -268,7 +268,7 @@ export class DefaultProductDetailComponent {
     });
   }
 
-  private arrive(productId: number): void {
+  private onAddressChanged(productId: number): void {
     // The picked offer is in the history state, so that it survives "back" and a reload.
     const { offer } = (this.location.getState() ?? {}) as { offer?: PickedOffer };
     this.dynamicPrices.offer$.next(offer?.productId === productId ? offer : null);

@@ -73,12 +73,14 @@ export class DefaultProductListComponent {
       .searchForFamilies({ ids: [familyId], expiration: this.expiration() })
       .pipe(
         switchMap((found) =>
-          found.length === 1 ? this.enter(found[0]) : this.lookAround(found, familyId === null),
+          found.length === 1
+            ? this.loadFamily(found[0])
+            : this.loadOverview(found, familyId === null),
         ),
       );
   }
 
-  private enter(family: Family): Observable<ListedFamily[]> {
+  private loadFamily(family: Family): Observable<ListedFamily[]> {
     this.search.currentFamily$.next(family);
     this.tracking.track({
       tagId: TrackingTags.Shop_4,
@@ -88,27 +90,27 @@ export class DefaultProductListComponent {
     return this.childrenOf(family).pipe(map((children) => [{ ...family, children }]));
   }
 
-  private lookAround(found: Family[], isWholeShop: boolean): Observable<ListedFamily[]> {
+  private loadOverview(found: Family[], isWholeShop: boolean): Observable<ListedFamily[]> {
     // An outdated link to one family must not empty the menus.
     if (isWholeShop) this.search.programFamilies$.next(found);
-    return found.length ? combineLatest(found.map((family) => this.withExamples(family))) : of([]);
+    return found.length ? combineLatest(found.map((family) => this.withPreview(family))) : of([]);
   }
 
   /** Emits the family at once, and again with each answer. */
-  private withExamples(family: Family): Observable<ListedFamily> {
+  private withPreview(family: Family): Observable<ListedFamily> {
     const products$ = this.search.searchForProducts({
       familyIds: [family.id],
       limit: this.responsive.isInSizes(['lg', 'xl']) ? 4 : 3,
       expiration: this.expiration(),
     });
     return combineLatest([
-      this.unlessFailed(this.childrenOf(family)),
-      this.unlessFailed(products$),
+      this.emptyIfFailed(this.childrenOf(family)),
+      this.emptyIfFailed(products$),
     ]).pipe(map(([children, products]) => ({ ...family, children, products })));
   }
 
   /** A failed list is empty, so that the other families still show. */
-  private unlessFailed<Item>(list$: Observable<Item[]>): Observable<Item[] | undefined> {
+  private emptyIfFailed<Item>(list$: Observable<Item[]>): Observable<Item[] | undefined> {
     return list$.pipe(
       catchError((error: unknown) => {
         this.errorHandler.handleError(error);

@@ -26,8 +26,8 @@ export interface Purchase {
   points: number;
 }
 
-/** "told": a dialog has already explained the refusal. */
-export type PurchaseOutcome = 'added' | 'told' | QuantitySelectorError;
+/** "explained": a dialog has already explained the refusal. */
+export type PurchaseOutcome = 'added' | 'explained' | QuantitySelectorError;
 
 /** Adds products to the main cart, if the member has enough reward points. */
 @Injectable({ providedIn: 'root' })
@@ -52,7 +52,7 @@ export class PurchaseService {
           data: { type: 'product' },
           panelClass: 'ma-panel-class',
         });
-        return of('told' as const);
+        return of('explained' as const);
       }),
       duringSession(this.store),
     );

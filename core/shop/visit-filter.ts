@@ -60,7 +60,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
 
   /** Null while loading. The member can search without it. */
   protected readonly bounds = toSignal(
-    toObservable(computed(() => this.visited())).pipe(
+    toObservable(computed(() => this.searchedPlace())).pipe(
       distinctUntilChanged((one, other) => one.id === other.id),
       switchMap((place) => this.getBounds(place)),
     ),
@@ -93,7 +93,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
       .subscribe();
   }
 
-  protected abstract visited(): Place;
+  protected abstract searchedPlace(): Place;
 
   protected abstract find(
     place: Place,
@@ -101,7 +101,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
   ): Observable<readonly unknown[]>;
 
   /** The usage event of a search */
-  protected abstract report(place: Place, form: VisitForm, resultCount: number): EventTrack;
+  protected abstract usageEvent(place: Place, form: VisitForm, resultCount: number): EventTrack;
 
   protected get agesControls(): readonly AgeControl[] {
     return this.form.controls.ages.controls;
@@ -121,7 +121,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
   }
 
   protected onFormSubmit(): void {
-    this.searches.next(this.visited());
+    this.searches.next(this.searchedPlace());
   }
 
   /** Disables fields that offer no choice. */
@@ -135,7 +135,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     this.isLoading.set(true);
     this.hasFailed.set(false);
     return this.find(place, { ...form, ages: ages.length ? ages : null }).pipe(
-      tap(({ length }) => this.store.dispatch(SendTrack(this.report(place, form, length)))),
+      tap(({ length }) => this.store.dispatch(SendTrack(this.usageEvent(place, form, length)))),
       catchError((error: unknown) => {
         this.errorHandler.handleError(error);
         this.hasFailed.set(true);

@@ -49,16 +49,17 @@ export class DefaultPlaceDetailComponent {
 
   private readonly language = inject(TranslateService).currentLang;
 
-  private readonly entered$ = new Subject<VensaPlace>();
+  private readonly articleRequests$ = new Subject<VensaPlace>();
   /** By article id; null if the field is empty */
   private readonly quantities = signal<Readonly<Record<string, number | null>>>({});
 
   protected readonly page = pageRecord({
     address$: inject(ActivatedRoute).params.pipe(
       map(({ placeId }) => String(placeId)),
-      tap(() => this.leave()),
+      tap(() => this.reset()),
     ),
-    load: (placeId) => this.places.getPlace(placeId).pipe(tap((place) => this.enter(place))),
+    load: (placeId) =>
+      this.places.getPlace(placeId).pipe(tap((place) => this.onPlaceLoaded(place))),
   });
   protected readonly place = this.page.record;
 
@@ -88,7 +89,7 @@ export class DefaultPlaceDetailComponent {
   protected readonly adding = signal<string | null>(null);
 
   constructor() {
-    this.entered$
+    this.articleRequests$
       .pipe(
         switchMap((place) => this.fetchArticles(place)),
         takeUntilDestroyed(),
@@ -119,7 +120,7 @@ export class DefaultPlaceDetailComponent {
       .pipe(finalize(() => this.adding.set(null)))
       .subscribe((outcome) => {
         const isStillHere = !this.destroyRef.destroyed && this.place() === place;
-        if (!outcome.isDone) this.tellRefusal(outcome);
+        if (!outcome.isDone) this.showRefusal(outcome);
         else if (isStillHere) this.openCartNavigationModal(article, quantity);
       });
   }
@@ -132,7 +133,7 @@ export class DefaultPlaceDetailComponent {
   }
 
   protected getArticles(place: VensaPlace): void {
-    this.entered$.next(place);
+    this.articleRequests$.next(place);
   }
 
   private openCartNavigationModal({ article_name: title }: VensaArticle, quantity: number): void {
@@ -146,19 +147,19 @@ export class DefaultPlaceDetailComponent {
     });
   }
 
-  private tellRefusal({ answer }: EditOutcome & { isDone: false }): void {
+  private showRefusal({ answer }: EditOutcome & { isDone: false }): void {
     const reason = this.failureText.reason(answer, { messageFirst: true });
     this.alerts.show({ error: reason ?? UNKNOWN_FAILURE });
   }
 
   /** Articles and days of one place must not be added from another. */
-  private leave(): void {
+  private reset(): void {
     this.quantities.set({});
     this.articleService.forget();
     this.places.offerDateRange$.next(NO_DAYS);
   }
 
-  private enter(place: VensaPlace): void {
+  private onPlaceLoaded(place: VensaPlace): void {
     const { id } = place;
     this.getArticles(place);
     this.store.dispatch(

@@ -39,7 +39,7 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
     if ((bounds.domains ?? []).length < 2) this.form.controls.domain?.disable();
   }
 
-  protected visited(): VensaPlace {
+  protected searchedPlace(): VensaPlace {
     return this.place();
   }
 
@@ -54,7 +54,7 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
     );
   }
 
-  protected report({ id }: VensaPlace, form: VisitForm, resultCount: number): EventTrack {
+  protected usageEvent({ id }: VensaPlace, form: VisitForm, resultCount: number): EventTrack {
     return { tagId: TrackingTags.Vensa_2, kValue: id, value: { form, placeId: id, resultCount } };
   }
 }

@@ -42,7 +42,7 @@ export class DefaultPlaceListComponent {
   private readonly placeService = inject(VensaPlaceService);
   private readonly route = inject(ActivatedRoute);
 
-  private readonly wanted$ = new Subject<string | null>();
+  private readonly requests$ = new Subject<string | null>();
 
   /** Initial page of the list */
   protected readonly pagination = signal(FIRST_PAGE);
@@ -62,7 +62,7 @@ export class DefaultPlaceListComponent {
   protected readonly hasFailed = signal(false);
 
   constructor() {
-    this.wanted$
+    this.requests$
       .pipe(
         switchMap((code) => (code === null ? EMPTY : this.getPlaces(code))),
         takeUntilDestroyed(),
@@ -87,11 +87,11 @@ export class DefaultPlaceListComponent {
 
   /** Null returns to the choice of a catalogue. The URL stays the same. */
   protected setVensaTypeName(code: string | null): void {
-    this.remember({ catalogue: code, page: 1 });
+    this.saveState({ catalogue: code, page: 1 });
     this.show(code);
   }
 
-  protected remember(change: PageState): void {
+  protected saveState(change: PageState): void {
     this.location.replaceState(this.location.path(true), '', { ...this.state(), ...change });
   }
 
@@ -100,7 +100,7 @@ export class DefaultPlaceListComponent {
   }
 
   protected retry(): void {
-    this.wanted$.next(this.vensaTypeName());
+    this.requests$.next(this.vensaTypeName());
   }
 
   private state(): PageState {
@@ -113,7 +113,7 @@ export class DefaultPlaceListComponent {
       this.pagination.set(FIRST_PAGE);
     }
     this.vensaTypeName.set(code);
-    this.wanted$.next(code);
+    this.requests$.next(code);
   }
 
   private followPosition(params: Params): void {
