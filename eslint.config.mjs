@@ -6,8 +6,8 @@ import { readdirSync } from 'node:fs';
 import tseslint from 'typescript-eslint';
 
 /**
- * The rooms of the platform, from the ground up. A room imports from the rooms before it alone, types
- * included: where it has to act on something above, it offers an action, a stream or a token.
+ * The rooms of the platform, bottom-up. A room may import only from rooms before it, types
+ * included. To act on a higher room, it offers an action, a stream or a token.
  */
 const layers = [
   ...['native', 'programme', 'device', 'events', 'api', 'addresses', 'languages', 'texts'],
@@ -38,14 +38,13 @@ export default tseslint.config(
           zones: [
             { target: './core', from: './src', message: 'The platform knows no client.' },
             { target: ['./core', './src'], from: ['./sandbox', './e2e'] },
-            // Tests may look up, to see a room at work with those above it.
+            // Tests may import from higher rooms.
             ...layers.slice(0, -1).map((room, layer) => ({
               target: `./core/${room}/**/!(*.spec|*.testing).ts`,
               from: layers.slice(layer + 1).map((above) => `./core/${above}/**/*`),
               message: `"${room}" lies below.`,
             })),
-            // A room uses other rooms through services, actions and selectors, not their screens. The
-            // icon is no screen: everybody draws it.
+            // Rooms share services, actions and selectors, not screens. The icon is an exception.
             ...layers.slice(0, -1).map((room) => ({
               target: `./core/${room}/**/!(*.spec).ts`,
               from: `./core/!(${room})/**/!(icon).component.ts`,
@@ -110,12 +109,12 @@ export default tseslint.config(
     },
   },
   {
-    // A fixture that needs no other must still be written with an empty pattern.
+    // Playwright requires the empty pattern for fixtures without dependencies.
     files: ['e2e/fixtures.ts'],
     rules: { 'no-empty-pattern': 'off' },
   },
   {
-    // Unused names fail here too; the rest of the scripts is plain Node.
+    // Build scripts: plain Node
     files: ['**/*.mjs'],
     extends: [eslint.configs.recommended],
     languageOptions: {
@@ -128,7 +127,7 @@ export default tseslint.config(
     },
   },
   {
-    // Old browsers have to understand it.
+    // Must run in old browsers.
     files: ['public/**/*.js'],
     extends: [eslint.configs.recommended],
     languageOptions: {
@@ -142,7 +141,7 @@ export default tseslint.config(
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
     rules: {
-      // It brings the content.
+      // `coreText` fills the element.
       '@angular-eslint/template/elements-content': ['error', { allowList: ['coreText'] }],
     },
   },

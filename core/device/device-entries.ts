@@ -1,24 +1,21 @@
-/** The raw entries that a device keeps for the site. */
+/** Key-value storage of the device. */
 export interface DeviceEntries {
   get(keys: readonly string[]): Promise<unknown[]>;
-  /** All of them, or none. */
+  /** Atomic */
   set(entries: Readonly<Record<string, unknown>>): Promise<void>;
   delete(keys: readonly string[]): Promise<void>;
   keys(): Promise<string[]>;
   clear(): Promise<void>;
 }
 
-/**
- * The device's database; its local storage where there is none, or where it refuses to open. A browser
- * that refuses both keeps the entries for as long as the page lives.
- */
+/** Opens IndexedDB, else local storage, else an in-memory map for the page's life. */
 export async function openDeviceEntries(name: string): Promise<DeviceEntries> {
   try {
     return new DatabaseEntries(await openDatabase(name), name);
   } catch {
     try {
       const entries = new LocalEntries(localStorage, `${name}/`);
-      // Some browsers have a local storage that is nothing.
+      // In some browsers, `localStorage` is null.
       await entries.keys();
       return entries;
     } catch {
@@ -37,7 +34,7 @@ async function openDatabase(name: string, version?: number): Promise<IDBDatabase
   const opening = indexedDB.open(name, version);
   opening.onupgradeneeded = () => opening.result.createObjectStore(name);
   const database = await done(opening);
-  // Another page of the site may need to change the database.
+  // Another tab may need to upgrade the database.
   database.onversionchange = () => database.close();
   if (database.objectStoreNames.contains(name)) return database;
   database.close();
@@ -79,7 +76,7 @@ class DatabaseEntries implements DeviceEntries {
     try {
       return open();
     } catch {
-      // Phones close the database of a page that has slept for a while.
+      // Phones close the database of suspended pages.
       this.database = await openDatabase(this.name);
       return open();
     }

@@ -6,10 +6,9 @@ import { SettingsService } from '../programme/settings.service';
 
 type Coordinates = Pick<GeolocationCoordinates, 'latitude' | 'longitude'>;
 
-/** A place for the map */
 export interface GeolocationResult {
   coordinates: Coordinates;
-  /** Keys of what to tell the member where the place is not the device's own */
+  /** Translation keys of the reason, if this is not the device's position */
   error?: { title: string; desc: string };
 }
 
@@ -20,7 +19,7 @@ const UNKNOWN_POSITION = {
   desc: 'ZELBO.partner.storelocator.defaultLocation.description',
 };
 
-/** Where the device is. Programmes without a map do not ask. */
+/** Position of the device. Not requested if the programme has no store locator. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationService {
   private readonly device = inject(DOCUMENT).defaultView?.navigator.geolocation;
@@ -38,13 +37,13 @@ export class GeolocationService {
         const position$: Observable<{ coords: Coordinates }> = this.shell.isNativeApp()
           ? defer(() => this.shell.getPosition(patience))
           : this.askBrowser(patience);
-        // The device's own time only begins once the member has answered its question.
+        // The browser's own timeout starts only after the permission prompt.
         return position$.pipe(endAfter(patience));
       }),
     );
   }
 
-  /** Never fails: without the device's own place, the map shows the `fallback`. */
+  /** Never fails: emits `fallback` if the position is unavailable. */
   getCurrentCoordinates({ lat, lng }: { lat: number; lng: number }): Observable<GeolocationResult> {
     return this.getCurrentPosition().pipe(
       map(({ coords }) => ({ coordinates: coords })),

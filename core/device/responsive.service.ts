@@ -13,7 +13,7 @@ import {
   type Observable,
 } from 'rxjs';
 
-/** Window widths: `xs` up to 767 px, `sm` up to 1199 px, `xl` from there on. */
+/** Window width: `xs` up to 767 px, `sm` up to 1199 px, `xl` above. */
 export type ResponsiveSize = 'xs' | 'sm' | 'xl';
 export type Device = 'mobile' | 'tablet' | 'smarttv' | 'desktop';
 export type Orientation = 'portrait' | 'landscape';
@@ -21,7 +21,7 @@ export type Orientation = 'portrait' | 'landscape';
 const XL = '(min-width: 1200px)';
 const SM = '(min-width: 768px)';
 
-/** The first name whose test the user agent passes; the order of a list therefore matters. */
+/** The first matching name: the order of the tests matters. */
 function firstMatch<T extends string>(agent: string, tests: readonly [T, RegExp][]): T | null {
   return tests.find(([, test]) => test.test(agent))?.[0] ?? null;
 }
@@ -62,8 +62,8 @@ const SMART_TV = /smart-?tv|googletv|appletv|hbbtv|netcast|tizen.*tv|web0s/;
 const BOT = /bot|crawl|spider|slurp|headless.*prerender|lighthouse/;
 
 /**
- * What the site runs on. Width and device are two questions: a narrow window on a desktop is `xs`,
- * but no phone.
+ * Window size, device type and browser. They are independent: a narrow desktop window is `xs`, but
+ * no phone.
  */
 @Injectable({ providedIn: 'root' })
 export class ResponsiveService {
@@ -73,17 +73,16 @@ export class ResponsiveService {
 
   private readonly size$ = this.breakpoints.observe([XL, SM]).pipe(
     debounceTime(100),
-    // Who draws the first page needs it before the page is seen.
+    // The first render needs a value without delay.
     startWith(null),
     map(() => this.currentSize()),
     distinctUntilChanged(),
     shareReplay({ bufferSize: 1, refCount: false }),
   );
 
-  /** The size class, for views. */
   readonly size = toSignal(this.size$, { requireSync: true });
 
-  /** The size class, at once and again whenever it changes. */
+  /** Emits the current size, then every change. */
   getResponsiveSize(): Observable<ResponsiveSize> {
     return this.size$;
   }
@@ -132,7 +131,7 @@ export class ResponsiveService {
     );
   }
 
-  /** "chrome", "firefox", "ie" (also its successor), "safari", "opera", "silk", "yandex" or "NA". */
+  /** "chrome", "firefox", "ie" (also Edge), "safari", "opera", "silk", "yandex" or "NA" */
   browserName(): string {
     return firstMatch(this.agent, BROWSERS) ?? 'NA';
   }

@@ -4,7 +4,7 @@ import { ENVIRONMENT } from '../programme/environment';
 
 const DEFAULT_LIFETIME = 365 * 24 * 60 * 60 * 1000;
 
-/** An item read back with what is left of its lifetime. */
+/** An item with its remaining lifetime. */
 export interface CachedItem<T> {
   data: T | null;
   expired: boolean;
@@ -14,14 +14,14 @@ export interface CachedItem<T> {
 }
 
 /**
- * The only store that outlives the page. Every item has a lifetime and is kept as two entries, its
- * value under key + "_data" and its end under key + "_expiry". Expired items go when they are read.
+ * Persistent storage. Each item has a lifetime and two entries: its value under key + "_data", its
+ * expiry under key + "_expiry". Expired items are deleted when read.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   private readonly entries = openDeviceEntries(inject(ENVIRONMENT).appName);
 
-  /** Counts the writes, so that no read removes what was written while it ran. */
+  /** Number of writes: a read must not delete an item that was written meanwhile. */
   private writes = 0;
 
   async getItem<T>(key: string): Promise<T | null> {
@@ -47,7 +47,7 @@ export class StorageService {
     };
   }
 
-  /** `lifetime` in milliseconds; each write starts it anew. */
+  /** `lifetime` in milliseconds, restarted by each write */
   async setItem<T>(key: string, data: T, lifetime = DEFAULT_LIFETIME): Promise<T> {
     this.writes++;
     await (
@@ -60,7 +60,7 @@ export class StorageService {
     await (await this.entries).delete([`${key}_data`, `${key}_expiry`]);
   }
 
-  /** Names of the raw entries, two an item, expired ones included. */
+  /** Raw entry names: two per item, including expired items. */
   async keys(): Promise<string[]> {
     return (await this.entries).keys();
   }

@@ -4,8 +4,7 @@ import { EMPTY, filter, fromEvent, merge, type Observable } from 'rxjs';
 import { NativeShellService } from '../native/native-shell.service';
 
 /**
- * Each time that somebody comes back to the page: from another window or app, or by "back" from another
- * site.
+ * Emits when the user returns to the page, from another tab or app or from the back/forward cache.
  */
 export function injectWindowReturns(): Observable<unknown> {
   const window = inject(DOCUMENT).defaultView;

@@ -4,11 +4,11 @@ import { combineLatest, filter, take, takeUntil } from 'rxjs';
 import { EntityInformationService } from './entity-information.service';
 import { SettingsService } from '../programme/settings.service';
 
-/** Tells the editors' toolbar what the page shows. Keeps nobody waiting, and lets everybody in. */
+/** Tells the editors' toolbar which page is open. Always allows the navigation, without delay. */
 export const EntityInformationGuard: CanActivateFn = ({ data }, { url }) => {
   const editor = inject(EntityInformationService);
   editor.pageLeft$.next();
-  // On a fresh load, the API tells only later who may edit.
+  // After a page load, the editor's rights arrive later.
   const isEditor$ = editor.eligibleStates$.pipe(filter((states) => !!states?.length));
   combineLatest([inject(SettingsService).getSetting(), isEditor$])
     .pipe(take(1), takeUntil(editor.pageLeft$))

@@ -21,19 +21,19 @@ const asEligibility = asRecord<{ eligible_states_to_edit: string[] }>({
 });
 const asLink = asRecord<{ link: string }>();
 
-/** What editors may do on the page: which kinds of page and which texts they may change. */
+/** Rights and state of the editors' toolbar. */
 @Injectable({ providedIn: 'root' })
 export class EntityInformationService {
   private readonly authentication = inject(AuthenticationService);
   private readonly api = inject(ProgrammeApi);
 
-  /** Kinds of page that this visitor may edit; null until the API has answered. */
+  /** Page types that the member may edit; null until known. */
   readonly eligibleStates$ = new BehaviorSubject<string[] | null>(null);
-  /** An editor is here, whatever the page. */
+  /** Despite its name, about the member and not the page: true for every editor. */
   readonly isEditable$ = new BehaviorSubject(false);
-  /** Whatever was still to be told about the page before is out of date. */
+  /** Emits before each page change. */
   readonly pageLeft$ = new Subject<void>();
-  /** The editor has switched the editing of texts on. */
+  /** Text editing is switched on. */
   readonly isKVEditorOn$ = new BehaviorSubject(false);
   readonly editableParams = {
     state$: new BehaviorSubject(''),
@@ -44,7 +44,7 @@ export class EntityInformationService {
     this.eligibleStates$.subscribe((states) => this.isEditable$.next(!!states?.length));
   }
 
-  /** Asks for each member who signs in; the rights of one go with them. */
+  /** Requests the rights after each sign-in, and clears them at sign-out. */
   getEligibleStates(): void {
     this.authentication.jwt$
       .pipe(
@@ -60,14 +60,14 @@ export class EntityInformationService {
       .subscribe((states) => this.eligibleStates$.next(states));
   }
 
-  /** Whether texts can be edited in place right now. */
+  /** Whether texts can be edited right now. */
   checkKVEditor(): Observable<boolean> {
     return combineLatest([this.isEditable$, this.isKVEditorOn$]).pipe(
       map(([isEditable, isOn]) => isEditable && isOn),
     );
   }
 
-  /** Where the partner, product or payment on display is edited. */
+  /** Link to the back office for a partner, product or payment. */
   getEditLink(state: string, param: string): Observable<string | null> {
     return this.api
       .get('/:apiKey/entity-information/get-entity-information', asContent(asOptional(asLink)), {

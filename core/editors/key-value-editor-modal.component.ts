@@ -16,7 +16,7 @@ export interface EditedText {
   text: string;
 }
 
-/** Gives true once the text has been saved. */
+/** Emits true if the text was saved. */
 export function openTextEditor(
   injector: Injector,
   data: EditedText,
@@ -31,7 +31,7 @@ export function openTextEditor(
     .afterClosed();
 }
 
-/** Changes one text of the programme's catalogue. */
+/** Dialog that edits one text of the catalogue. */
 @Component({
   selector: 'core-key-value-editor-modal',
   imports: [MatDialogClose, MatDialogTitle, TranslatePipe],

@@ -44,7 +44,7 @@ it('lets editors change a text where it stands, while they have texts switched o
   editors.isEditable$.next(true);
   await settle();
   expect(buttons()).toHaveLength(0);
-  // What the page shows later can be changed too.
+  // Texts that appear later are editable too.
   fixture.componentInstance.isShown.set(true);
   await settle();
   expect(buttons()).toHaveLength(1);

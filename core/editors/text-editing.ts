@@ -5,16 +5,16 @@ import { TranslateService } from '@ngx-translate/core';
 import { AlertService } from '../screens/alerts/alert.service';
 import { EntityInformationService } from './entity-information.service';
 
-/** Texts of the catalogue: what a record says has no key. */
+/** Only texts of the catalogue have a key. */
 const MARKED = '[data-text^="ZELBO."]';
 const BUTTON = 'kv-edit';
 
-/** Long enough to read that the page will show the new text. */
+/** Time to read the message before the page reloads. */
 const RELOAD_DELAY = 2000;
 
 /**
- * While an editor has texts switched on, each marked one ends with a button that opens its editor, in
- * pages and dialogs alike. Called by the editors' bar: nobody else fetches any of this.
+ * Adds an edit button to every marked text of pages and dialogs, while text editing is on.
+ * Lazy-loaded with the editors' toolbar.
  */
 export function offerTextEditing(beforeReload: () => Promise<unknown>): void {
   const alerts = inject(AlertService);
@@ -45,16 +45,16 @@ export function offerTextEditing(beforeReload: () => Promise<unknown>): void {
         button.textContent = '✎';
         text.append(button);
       }
-      // One element may show one text after the other.
+      // The element may have a new key.
       button.ariaLabel = translate.instant('ZELBO.kv.edit', { key });
     }
   };
 
-  /** Before anything else hears of it: the text may be a link, or the label of a box. */
+  /** Handles the event first: the text may be inside a link or a label. */
   const catchPress = (event: Event) => {
     const button = event.target instanceof Element && event.target.closest(`.${BUTTON}`);
     const key = button && button.parentElement?.dataset['text'];
-    // Inside a disabled button, no pointer makes a click.
+    // Disabled buttons fire no click for the elements inside them: use `pointerup` there.
     if (!key || (event.type === 'pointerup' && !button.closest(':disabled'))) return;
     event.preventDefault();
     event.stopPropagation();

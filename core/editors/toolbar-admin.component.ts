@@ -20,18 +20,18 @@ import { EntityInformationService } from './entity-information.service';
 import { offerTextEditing } from './text-editing';
 
 const CLOSED_KEY = 'admin-toolbar-closed';
-/** Texts are still switched on when the page comes back with one that was saved. */
+/** Keeps text editing on across the reload after a saved text. */
 const EDITING_KEY = 'admin-toolbar-editing';
 const RELOAD_TIME = 60_000;
-/** Kinds of page with a record that editors change elsewhere. */
+/** Page types with a record in the back office */
 const LINKED_STATES = ['partner', 'product', 'payment'];
 
-/** The editors' own bar, above every page that they may change. Closed, it stays away for the session. */
+/** Toolbar of editors. Once closed, it stays closed for the session. */
 @Component({
   selector: 'core-toolbar-admin',
   imports: [IconComponent, LinkDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  // The buttons at the texts stand all over the page.
+  // The edit buttons are all over the page.
   encapsulation: ViewEncapsulation.None,
   template: `
     @if (isShown()) {
@@ -84,7 +84,7 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
     }
 
     .kv-edit {
-      /* Above the link of a tile, which covers all of it */
+      /* Above the link that covers a tile */
       position: relative;
       z-index: 1;
       width: 1.75rem;
@@ -98,7 +98,7 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
       font: 400 1rem/1 var(--font-body);
     }
 
-    /* Where a text is cut short, its button would be cut off. */
+    /* Truncated texts would cut off the button. */
     [data-text]:has(> .kv-edit) {
       overflow: visible;
       white-space: normal;
@@ -112,13 +112,13 @@ export class ToolbarAdminComponent {
   protected readonly editors = inject(EntityInformationService);
 
   private readonly isEditable = toSignal(this.editors.isEditable$);
-  /** Undefined until the device has answered. */
+  /** Undefined until read from storage. */
   private readonly isClosed = signal<boolean | undefined>(undefined);
   protected readonly isShown = computed(() => this.isEditable() && this.isClosed() === false);
   protected readonly isEditingTexts = toSignal(this.editors.isKVEditorOn$);
 
   protected readonly state = toSignal(this.editors.editableParams.state$);
-  /** The programme whose definition carries no id of its own has no payments to share. */
+  /** Payments cannot be shared in a programme whose definition has no id. */
   protected readonly canCopyPayment = toSignal(
     inject(SettingsService)
       .getSetting()
@@ -160,7 +160,7 @@ export class ToolbarAdminComponent {
     this.storage.setItem(CLOSED_KEY, true).catch(() => undefined);
   }
 
-  /** What the page before could be edited with does not serve the next one. */
+  /** Clears the previous page's record. */
   private forgetRecord({ root }: RouterStateSnapshot): void {
     let page = root;
     while (page.firstChild) page = page.firstChild;

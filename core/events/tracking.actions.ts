@@ -1,7 +1,7 @@
 import { createAction } from '@ngrx/store';
 import type { EventTrack, TrackerSessionId } from './tracking.model';
 
-// The spellings differ from one another; the type strings are shared with reports and stay as they are.
+// The inconsistent spelling of the types is intended: reports rely on it.
 export const InitializeTracking = createAction('[Tracking] Initialization');
 export const InitializeTrackingSuccess = createAction(
   '[Tracking] Initialization Success',

@@ -1,4 +1,4 @@
-/** The tracker's vocabulary. Every code's value is its own name. */
+/** Codes of the tracker. Each value equals its name. */
 export enum TrackingTags {
   // Registration
   Regis_0 = 'Regis_0',
@@ -88,17 +88,17 @@ export enum TrackingTags {
   Unsubscribe_action = 'Unsubscribe_action',
 }
 
-/** Codes that the tracker knows although they stand outside the vocabulary. */
+/** Codes that the tracker accepts although the list above lacks them. */
 export type LiteralTrackingTag =
   'Search_Catalog' | 'Nav_view_more' | 'Scroll_Top' | 'Nav_savings' | 'Regis_10';
 
-/** As the tracker gives it: it is kept and sent unread. */
+/** Passed on as received */
 export type TrackerSessionId = string | number;
 
-/** One usage event, as a screen raises it. */
+/** A usage event. */
 export interface EventTrack {
   tagId: `${TrackingTags}` | LiteralTrackingTag;
-  /** What the event is about: a partner id, a page, a step. */
+  /** Subject of the event: a partner id, a page, a step */
   kValue?: string | number | null;
   value?: unknown;
   sourceCampaign?: string;

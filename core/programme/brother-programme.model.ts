@@ -1,4 +1,4 @@
-/** The sibling programme that serves another language, on a site of its own. */
+/** The programme of another language, on its own site. */
 export interface BrotherProgramme {
   lang: { lang_code: string };
   base_url: string;

@@ -2,26 +2,26 @@ import type { Planning } from './planning';
 
 export type CoveringSide = 'left' | 'right';
 
-/** Where a click beside the page leads. */
+/** Link of a margin beside the page. */
 export interface CoveringLink {
   type?: 'page-access' | 'current-survey' | (string & {});
-  /** A path of this site or a web address, for "page-access" */
+  /** For "page-access": a path of this site or a web address */
   url?: string | null;
   doesOpenInNewTab?: boolean;
 }
 
-/** A picture behind the page. */
+/** A background picture of the site. */
 export interface CoveringPart {
   isEnabled?: boolean;
-  /** On every page, and not on the homes alone. Visitors have it on the homes only. */
+  /** Members see it on all pages, not only on the homes. Ignored for visitors. */
   isDisplayedGlobally?: boolean;
   planning?: Planning | null;
-  /** Below the public pictures of the programmes */
+  /** Relative to the public media folder */
   imageUrl?: string;
   links?: Partial<Record<CoveringSide, CoveringLink | null>>;
 }
 
-/** How the programme dresses the site for a season: for members and for visitors. */
+/** The programme's seasonal background, for members and for visitors. */
 export interface Covering {
   loggedIn?: CoveringPart | null;
   loggedOut?: CoveringPart | null;

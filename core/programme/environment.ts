@@ -2,26 +2,26 @@ import { InjectionToken } from '@angular/core';
 import type { Language } from './language.model';
 import type { ProgramDefinition } from './program-definition.model';
 
-/** The programme that answers for one host name (or phone platform) in one language. */
+/** The programme of one host name (or phone platform) and language. */
 export interface ProgramSetting {
-  /** The page's host name without port, or "ios" / "android" in the phone shell. */
+  /** Host name without port, or "ios" / "android" in the phone app */
   hostname: string;
   locale: string;
   apiKey: string;
-  /** Where the payment page returns to. */
+  /** Return addresses of the payment page */
   postPaymentUrls?: { success: string; error: string };
-  /** For a programme whose definition carries no id of its own. */
+  /** For a programme whose definition has no id */
   programId?: number;
-  /** Added when the programme API has answered. */
+  /** Added once the API has answered. */
   definition?: ProgramDefinition;
 }
 
-/** The setting as everybody but the start-up meets it: published only once it holds its definition. */
+/** A setting with its definition: all that code after the start sees. */
 export type PublishedSetting = ProgramSetting & { definition: ProgramDefinition };
 
-/** The client's other sites. "{{locale}}" stands for the language of the page. */
+/** The client's other sites. "{{locale}}" is replaced by the language. */
 export interface ClientSites {
-  // With a closing slash: paths follow
+  // With a trailing slash
   corporate: string;
   bank: string;
 
@@ -35,49 +35,49 @@ export interface ClientSites {
   appStore: string;
 }
 
-/** Whom members pay who do not pay by card. */
+/** Recipient of bank transfers and cheques. */
 export interface Payee {
-  /** In groups of four, as on paper */
+  /** In groups of four */
   iban: string;
   bic: string;
   bank: string;
-  // Where cheques go
+  // Address for cheques
   name: string;
   addressLine1: string;
   addressLine2: string;
 }
 
-/** What differs from one deployment of the site to the next; docs/deployment.md explains each value. */
+/** Values of a deployment, explained in docs/deployment.md. */
 export interface Environment {
   production: boolean;
-  /** "application" in the phone shell; web builds may register the offline worker. */
+  /** "application" in the phone app; only web builds have a service worker. */
   host: string;
-  /** Stage of the deployment, such as "testing"; the tracker keeps the stages apart. */
+  /** Stage of the deployment, such as "testing". The tracker separates events by stage. */
   env: string;
   appName: string;
-  /** Storage key of the member's token. */
+  /** Storage key of the member's token */
   jwtKey: string;
 
-  // Addresses without a closing slash
+  // URLs without a trailing slash
   apiUrl: string;
   trackerUrl: string;
   assetsPublicUrl: string;
   partnerAreaUrl: string;
   clientSites: ClientSites;
-  /** By the charity's name and the language. */
+  /** By charity and language */
   charitySites: Partial<Record<string, Partial<Record<string, string>>>>;
   publicSiteUrl: string;
   documentsUrl: string;
   payee: Payee;
 
-  /** In order of priority: the first that fits the page's host and language wins. */
+  /** The first match for host and language wins. */
   settings: ProgramSetting[];
   langs: Language[];
   defaultLangCode: string;
-  /** Language of visitors who bring none; without it the root address asks them. */
+  /** Language of first-time visitors; without it, the root page asks. */
   storedDefaultLangCode?: string;
 
-  // Outside services; an empty key leaves the service out
+  // External services; an empty key disables the service.
   bugherd?: { enabled: boolean; token: string };
   bugherdUrl: string;
   reCaptchaSiteKey: string;
@@ -91,22 +91,22 @@ export interface Environment {
   mopinionApiKey: string;
   mopinionUrl: string;
   matomoUrl: string;
-  /** Further hosts of these services, by directive: the build allows them in the page's policy. */
+  /** Additional hosts of these services, by CSP directive */
   outsideSources?: Partial<Record<string, string[]>>;
   googlePlaceUrl: string;
   googlePlaceApiKey: string;
   mapProviderUrl: string;
   mapProviderToken: string;
-  /** Which of the provider's maps; one of its usual ones without it */
+  /** Map style of the provider; without it, a default one */
   mapId?: string;
 
-  /** Sibling sites that members enter signed in */
+  /** Sites that open with the member signed in */
   misc?: { vorlpassUrl?: string };
 }
 
 export const ENVIRONMENT = new InjectionToken<Environment>('ENVIRONMENT');
 
-/** Reads the values from the page. Addresses may be written relative to the site; they come out absolute. */
+/** Reads the values from index.html, and resolves relative URLs. */
 export function readEnvironment(page: Document): Environment {
   const text = page.getElementById('deployment')?.textContent;
   if (!text) throw new Error('The page holds no deployment values (script#deployment).');

@@ -5,37 +5,37 @@ import { SettingsService } from './settings.service';
 
 export type ModulesMode = 'and' | 'or';
 
-/** Answers every question about the programme's feature switches. */
+/** Reads the programme's modules, which are its feature switches. */
 @Injectable({ providedIn: 'root' })
 export class ModulesService {
   private readonly settings = inject(SettingsService);
 
-  /** Null until the programme's modules are known; a programme without modules has an empty map. */
+  /** Despite its name, holds ALL modules, disabled ones too. Null until the definition is known. */
   readonly modulesEnabled$ = new BehaviorSubject<Record<string, ProgramModule> | null>(null);
 
-  /** Makes the modules' values readable. Called once, when the application is set up. */
+  /** Publishes the modules. Called once at the start. */
   initModules(): void {
     this.settings
       .getSettingOnce()
       .subscribe(({ definition }) => this.modulesEnabled$.next(definition.modules ?? {}));
   }
 
-  /** One answer: whether all ("and") or any ("or") of the modules are on. */
+  /** Emits once: whether all ("and") or any ("or") of the modules are enabled. */
   checkModulesEnabled(codes: readonly string[], mode: ModulesMode = 'and'): Observable<boolean> {
     return this.check(codes, mode, 'enabled');
   }
 
-  /** One answer: whether all ("and") or any ("or") of the modules are off. */
+  /** Emits once: whether all ("and") or any ("or") of the modules are disabled. */
   checkModulesDisabled(codes: readonly string[], mode: ModulesMode = 'and'): Observable<boolean> {
     return this.check(codes, mode, 'disabled');
   }
 
-  /** The module's own settings, or null when it is off, given once: waits for them, then completes. */
+  /** The module's settings, or null if it is disabled. Emits once. */
   getModuleValueOnce(code: string): Observable<Record<string, unknown> | null> {
     return this.getModuleValue(code).pipe(take(1));
   }
 
-  /** The module's own settings, or null when it is off, and every later change. Never completes. */
+  /** The module's settings, or null if it is disabled. Does not complete. */
   getModuleValue(code: string): Observable<Record<string, unknown> | null> {
     return this.modulesEnabled$.pipe(
       filter((modules) => modules !== null),
@@ -57,7 +57,9 @@ export class ModulesService {
   }
 }
 
-/** Whether all ("and") or any ("or") of the modules are as wanted. Nobody passes without a list of modules. */
+/**
+ * Whether all ("and") or any ("or") of the modules are enabled or disabled. False without modules.
+ */
 export function modulesPass(
   modules: ProgramDefinition['modules'],
   codes: readonly string[],

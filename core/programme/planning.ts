@@ -1,12 +1,12 @@
 import { readDateTime } from './date-time';
 
-/** Date-time texts; without an offset they are in the device's own time. */
+/** Date-time texts, in local time unless they have an offset. */
 export interface Planning {
   from?: string | null;
   to?: string | null;
 }
 
-/** Whether now lies between both ends. A plan that lacks one of them never holds. */
+/** Whether the current time is between `from` and `to`. False if one is missing. */
 export function isPlannedNow(planning: Planning | null | undefined): boolean {
   if (!planning?.from || !planning.to) return false;
   const now = Date.now();

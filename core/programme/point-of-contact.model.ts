@@ -14,7 +14,7 @@ export interface PointOfContact {
   [field: string]: unknown;
 }
 
-/** What a point of contact adds to the purchases of its members. */
+/** Amount that a point of contact adds to its members' purchases. */
 export interface PointOfContactContribution {
   id: number;
   grant_rule: string;
@@ -26,7 +26,7 @@ export interface PointOfContactContribution {
   products: unknown[];
 }
 
-/** The setting of a site that is made for one point of contact, not for a whole programme. */
+/** Setting of a site for a single point of contact. */
 export interface PointOfContactSetting {
   hostname: Record<'production' | 'testing' | 'dev', string>;
   site: string;

@@ -1,13 +1,13 @@
 import type { BrotherProgramme } from './brother-programme.model';
 import type { Covering } from './covering.model';
 
-/** A feature switch of the programme. A code that the definition does not hold counts as off. */
+/** A feature switch. A missing module is disabled. */
 export interface ProgramModule {
   is_enabled: unknown;
   value: Record<string, unknown> | null;
 }
 
-/** A picture of the programme, under the kind that tells where it belongs. */
+/** A picture, listed under its purpose. */
 export interface ProgramImage {
   path: string;
   front_title?: string | null;
@@ -15,29 +15,28 @@ export interface ProgramImage {
   front_description?: string | null;
 }
 
-/** A promotion as the programme has written it. */
+/** A slide of the programme. */
 export interface SliderPicture {
-  /** 1 shows it. */
+  /** 1 for visible */
   state: number;
   title?: string;
   subtitle?: string;
-  /** What its link says; without it there is none on the member home. */
+  /** Text of the button; without it, the member home shows none. */
   cta?: string;
-  /** A web address, or a path of this site. */
+  /** A web address or a path of this site */
   link?: string;
-  /** "offline" leads everybody on; anything else, members alone. */
+  /** "offline" links for everybody; any other value for members only. */
   access?: string;
   pics: string;
   pics_small?: string;
 }
 
-/** One rule of the programme for the values of a form field. */
+/** Validation rule of a form field. */
 export interface ValidationRule {
-  /** `/pattern/flags`, or a pattern alone. Of a list, the first counts. */
+  /** `/pattern/flags` or a plain pattern. Of a list, the first counts. */
   regex: string | string[];
-  /** What the rule is for. */
   field?: string;
-  /** What a member reads whose value fails it: words, no key. */
+  /** Error message, not a translation key */
   description?: string;
 }
 
@@ -51,19 +50,19 @@ export interface WebSettings {
   images?: Record<string, ProgramImage[]>;
   cms?: { app?: unknown };
   welcome_message?: unknown;
-  /** The same for every programme, whatever the API sends. */
+  /** Fixed, whatever the API sends */
   module: { becomePartner: false; makeAWish: true; optIn: true };
 }
 
-/** The programme, as the API describes it. */
+/** The programme definition of the API. */
 export interface ProgramDefinition {
   id: number;
   title: string;
   client?: { id: number; code: string; name: string };
-  /** The programmes of the other languages. */
+  /** Programmes of the other languages */
   brothers?: BrotherProgramme[];
   partnerSource?: string;
-  /** Where members sign in, for a programme that leaves that to a site of its own. */
+  /** Address of an external sign-in page, for programmes that have one */
   logoutPage?: string;
   modules?: Record<string, ProgramModule>;
   rewardPointsConfig?: { ratio: number; offerVisibilityTime: number };

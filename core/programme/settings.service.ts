@@ -10,8 +10,8 @@ import type { ProgramDefinition } from './program-definition.model';
 const isPresent = <T>(value: T | null): value is T => value !== null;
 
 /**
- * Publishes the programme of this host and language, once its definition has arrived. Views read
- * `definition`; whoever goes on from the programme to a request or an answer takes `getSettingOnce`.
+ * The programme of the current host and language. Views read the signal `definition`; requests use
+ * `getSettingOnce`, which completes.
  */
 @Injectable({ providedIn: 'root' })
 export class SettingsService {
@@ -21,22 +21,22 @@ export class SettingsService {
   readonly setting$ = new BehaviorSubject<PublishedSetting | null>(null);
   readonly apiKey$ = new BehaviorSubject<string | null>(null);
 
-  /** The programme as the API describes it; undefined until it has arrived. */
+  /** Undefined until the API has answered. */
   readonly definition = toSignal(
     this.getSetting().pipe(map(({ definition }): ProgramDefinition => definition)),
   );
 
-  /** The published setting, given once: waits for it, then completes. */
+  /** Waits for the setting, emits it once and completes. */
   getSettingOnce(): Observable<PublishedSetting> {
     return this.getSetting().pipe(take(1));
   }
 
-  /** The published setting and every later one. Never completes. */
+  /** Emits the setting and its changes. Does not complete. */
   getSetting(): Observable<PublishedSetting> {
     return this.setting$.pipe(filter(isPresent));
   }
 
-  /** The published programme key, under the same rules as `getSetting`. */
+  /** The programme's API key. Does not complete. */
   getApiKey(): Observable<string> {
     return this.apiKey$.pipe(filter(isPresent));
   }
@@ -46,7 +46,7 @@ export class SettingsService {
     this.apiKey$.next(setting.apiKey);
   }
 
-  /** The first setting, in list order, for the phone's platform or the page's host. */
+  /** The first setting for the current host or phone platform. */
   getSettingFromProgramSettings(
     settings: readonly ProgramSetting[],
     currentLang: string,

@@ -43,10 +43,10 @@ export const appConfig: ApplicationConfig = {
     { provide: ErrorHandler, useExisting: ErrorHandlerService },
     { provide: ENVIRONMENT, useValue: environment },
 
-    // A page that is opened again finds its styles.
+    // Reopened pages keep their styles.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
 
-    // Before the first screen, in this order
+    // Run in this order, before the first screen
     provideAppInitializer(addStartVoters),
     provideAppInitializer(translateFactory),
     provideAppInitializer(programDefinitionFactory),
@@ -56,7 +56,7 @@ export const appConfig: ApplicationConfig = {
     provideRequestChain(),
     provideTranslations(),
 
-    // The first navigation starts once the root component exists: the set-up sequence watches it.
+    // Its initial navigation starts after the root component, whose set-up observes it.
     provideRouter(
       routes,
       withNavigationErrorHandler(handleFailedNavigation),

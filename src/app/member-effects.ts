@@ -4,7 +4,7 @@ import { PaymentMemoryEffect } from '@core/checkout/payment/payment-memory.effec
 import { OptInEffect } from '@core/opt-ins/opt-in.effect';
 import { SurveyEffect } from '@core/surveys/survey.effect';
 
-/** What goes on behind the pages of a member. */
+/** Effects that only members need */
 export const memberEffects = [
   CartEffect,
   VensaCartEffect,

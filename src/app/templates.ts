@@ -1,6 +1,6 @@
 import type { ClientScreens } from '@core/startup/templates';
 
-/** This client's screens. Each is fetched when it is first shown. */
+/** Lazy-loaded screens of this client */
 export const screens: ClientScreens = {
   accountAttestation: () =>
     import('./pages/account/attestation/account-attestation.component').then(

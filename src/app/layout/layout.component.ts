@@ -18,7 +18,7 @@ import { FooterComponent } from './footer/footer.component';
 import { OptInBannerComponent } from './opt-in/opt-in-banner.component';
 import { ToolbarComponent } from './toolbar/toolbar.component';
 
-/** Pages that show the way back themselves, or are a beginning of their own. */
+/** Pages with their own breadcrumb. */
 const catalogUrls: readonly UrlRule[] = [
   { url: '/partner-catalog' },
   { url: '/partner-catalog/category/[0-9]+' },
@@ -72,7 +72,7 @@ export class LayoutComponent extends DefaultLayoutComponent {
     '/store-locator/list/storeLocator',
   ];
   protected override readonly hiddenFooterUrls: readonly UrlRule[] = ['/not-found', '/'];
-  /** Up to 767 px */
+  /** Below 768 px */
   protected readonly hiddenFooterUrlsMobile: readonly UrlRule[] = [
     '/not-found',
     '/',

@@ -13,7 +13,10 @@ import { page } from '@core/screens/page-route';
 import { LoggedInGuard } from '@core/session/session.guards';
 import type { SiteLanguage } from './site-language';
 
-/** What belongs to the member. The Dutch account as a whole needs a shop, the French one its orders. */
+/**
+ * Account pages. Without a shop, the whole Dutch account is closed, but only the orders of the
+ * French one.
+ */
 export const accountRoutes = (language: SiteLanguage): Routes => {
   const isFrench = language === 'fr';
   const personalGuards = [PersonalInformationModuleEnabledGuard, CardActivationModuleEnabledGuard];

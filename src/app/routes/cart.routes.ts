@@ -6,15 +6,15 @@ import { page } from '@core/screens/page-route';
 import { LoggedInGuard } from '@core/session/session.guards';
 import type { SiteLanguage } from './site-language';
 
-/** The carts of both shops, and how a payment ended. */
+/** The carts of both shops, and the result of a payment. */
 export const cartRoutes = (): Routes => [
   { path: '', pathMatch: 'full', redirectTo: 'list' },
   page('cartList', { path: 'list', canActivate: [LoggedInGuard, CartGuard] }),
-  // The payment page comes back here, and the phone's own browser holds no session.
+  // No sign-in guard: phones return from the payment page in another browser, without a session.
   page('cartStatus', { path: 'status/:status', data: { shop: 'quvo', staysAfterSession: true } }),
 ];
 
-/** The way from the main shop's cart to its payment. */
+/** Checkout of the main shop */
 export const checkoutRoutes = (language: SiteLanguage): Routes => [
   {
     path: '',

@@ -13,7 +13,7 @@ import { shopRoutes } from './shop.routes';
 import { signInRoutes } from './sign-in.routes';
 import type { SiteLanguage } from './site-language';
 
-/** Every address under a language, an area at a time. The test beside this file lists them. */
+/** All routes below a language. `routes.spec.ts` lists them. */
 export const languageRoutes = (language: SiteLanguage): Routes => [
   page('home', { path: '', pathMatch: 'full', canActivate: [LoggedOutGuard] }),
   page('home', { path: 'sso-direct', data: { isDirectLoginSSO: true } }),
@@ -49,7 +49,7 @@ export const languageRoutes = (language: SiteLanguage): Routes => [
   },
   ...accountRoutes(language),
 
-  // Pages to read, and a way to write
+  // Static pages and contact
   page('page', { path: 'legal', data: { staticPageId: 1 } }),
   page('page', { path: 'terms-and-conditions', data: { staticPageId: 2 } }),
   page('page', { path: 'standard-form-contract', data: { staticPageId: 3 } }),

@@ -24,7 +24,7 @@ describe('OpenPagesService', () => {
     ['/quvo-shop/family/wine/12?page=2', 'fr', { shop_quvo: on() }, true],
     ['/cart/list', 'fr', { shop_vensa: on() }, true],
     ['/quvo-cart/detail', 'fr', { shop_vensa: on() }, false],
-    // Both shops off close the French orders, and the Dutch account as a whole.
+    // Without a shop, the French orders and the whole Dutch account are closed.
     ['/account/orders', 'fr', {}, false],
     ['/account/favorite-list', 'fr', {}, true],
     ['/account/favorite-list', 'nl', {}, false],

@@ -1,4 +1,4 @@
-/** Pages that the address opens by itself, without a key. Each is fetched when first opened. */
+/** Lazy-loaded pages without a template key */
 export const ownPages = {
   languageSelection: () =>
     import('../pages/language-selection/language-selection.component').then(

@@ -18,7 +18,9 @@ const catalogPages = (): Routes => [
   partnerDetail({ canActivate: [LoggedInGuard, EntityInformationGuard] }),
 ];
 
-/** Partners by event, category, list and word. Editors find their way around the French pages alone. */
+/**
+ * Partners by event, category, list and search. The search pages of editors exist only in French.
+ */
 export const partnerRoutes = (language: SiteLanguage): Routes => {
   const isFrench = language === 'fr';
   return [

@@ -4,7 +4,7 @@ import { StoreLocatorModuleEnabledGuard } from '@core/screens/module.guards';
 import { page } from '@core/screens/page-route';
 import { LoggedInGuard } from '@core/session/session.guards';
 
-/** Partners on the map, and the places of the ticket shop. */
+/** Store locator, and places of the ticket shop. */
 export const placeRoutes = (): Routes => [
   {
     path: 'store-locator',

@@ -2,7 +2,7 @@ import type { Route } from '@angular/router';
 import type { RouteData } from '@core/screens/route-data.model';
 import type { PageKey } from '@core/screens/template-key';
 
-/** A page on which somebody becomes a member. All that this takes is fetched with it. */
+/** A registration page. Its effects are lazy-loaded with it. */
 export const registering = (key: PageKey, route: Route & { data?: RouteData }): Route => ({
   ...route,
   loadChildren: () =>

@@ -7,7 +7,7 @@ import { LoggedInGuard, LoggedOutGuard } from '@core/session/session.guards';
 import { registering } from './registering';
 import { signInLink } from './sign-in-link';
 
-/** Becoming a member, with a card or through a link. */
+/** Registration by card or link */
 export const registrationRoutes = (): Routes => [
   registering('register', {
     path: 'autologin/first-connection-information',
@@ -22,7 +22,7 @@ export const registrationRoutes = (): Routes => [
     path: 'autologin/confirmation',
     canActivate: [LoggedInGuard, EntityInformationGuard],
   }),
-  // Below the pages that begin alike
+  // After the more specific paths
   signInLink('autologin/:token/:user'),
 
   registering('register', {

@@ -102,7 +102,7 @@ const FRENCH = `
   /who-we-are | page |  |  | staticPageId=4
 `;
 
-/** The Dutch addresses are the same, but for what these lines say. */
+/** Only the lines that differ from the French ones */
 const DUTCH_DIFFERENCES = `
   /account | accountHome | LoggedIn Shops EntityInformation | account
   /account/attestation | accountAttestation | LoggedIn Shops EntityInformation | account > accountAttestation
@@ -138,7 +138,7 @@ const guardNames = new Map<unknown, string>(
     .map(([name, guard]) => [guard, name.replace(/(Modules?Enabled)?Guard$/, '')]),
 );
 
-/** One line for every route that shows a page or leads on to one. */
+/** One line per page or redirect */
 async function describeRoutes(routes: Routes, above: readonly Route[] = []): Promise<string[]> {
   const lines = routes.map(async (route) => {
     const levels = [...above, route];

@@ -21,7 +21,7 @@ const inLanguage = (language: SiteLanguage): Route => ({
   children: languageRoutes(language),
 });
 
-/** Every address of the site. All but the choice of a language live under that language. */
+/** All routes. Only the language choice and the root not-found page have no language. */
 export const routes: Routes = [
   {
     path: '',
@@ -30,7 +30,8 @@ export const routes: Routes = [
     data: { meta },
     loadComponent: ownPages.languageSelection,
   },
-  // It waits for the language, or the address of an unknown page would be put under that language.
+  // LocaleGuard waits for the language check: before it, unknown addresses would get a language
+  // prefix.
   page('notFound', {
     path: 'not-found',
     canActivate: [LocaleGuard, PageMetaGuard],

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 import { EntityInformationGuard } from '@core/editors/entity-information.guard';
 import { page } from '@core/screens/page-route';
 
-/** The main shop. Families hold families: their addresses nest as deep as the programme likes. */
+/** The main shop. Families nest to any depth. */
 export const shopRoutes = (): Routes => [
   page('productList', { path: '', pathMatch: 'full' }),
   {

@@ -1,6 +1,6 @@
 import type { Route } from '@angular/router';
 
-/** An address that signs somebody in by itself. All that this takes is fetched with it. */
+/** An address that signs a member in. Its effects are lazy-loaded with it. */
 export const signInLink = (path: string): Route => ({
   path,
   loadChildren: () =>

@@ -4,7 +4,7 @@ import { page } from '@core/screens/page-route';
 import { LoggedInGuard, LoggedOutGuard } from '@core/session/session.guards';
 import { signInLink } from './sign-in-link';
 
-/** Signing in, with a password or through a link. */
+/** Sign-in by password or link */
 export const signInRoutes = (): Routes => [
   page('login', { path: 'login', canActivate: [LoggedOutGuard] }),
   page('forgottenPassword', {

@@ -1,5 +1,5 @@
 /**
- * The languages whose pages this client serves. Their addresses are the same; where guards or data
- * differ, the routes of the area say so.
+ * Languages of this client. Both have the same addresses; the route files name the differences in
+ * guards and data.
  */
 export type SiteLanguage = 'fr' | 'nl';

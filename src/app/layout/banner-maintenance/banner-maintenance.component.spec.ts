@@ -14,7 +14,7 @@ describe('BannerMaintenanceComponent', () => {
   let fixture: ComponentFixture<BannerMaintenanceComponent>;
 
   beforeEach(() => {
-    // Nothing is drawn in a unit test: whatever is observed measures 64 px.
+    // Unit tests have no layout: observed elements measure 64 px.
     vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(64);
     vi.stubGlobal(
       'ResizeObserver',

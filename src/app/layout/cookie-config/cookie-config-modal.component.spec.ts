@@ -11,7 +11,7 @@ import { LogoutSuccess } from '@core/session/logout.actions';
 import { settle, startSession } from '@core/session/session.testing';
 import { screens } from '../../templates';
 
-// The code of the dialog is fetched when it first opens, slowly on a busy machine.
+// The dialog is lazy-loaded, which takes long on a busy machine.
 vi.setConfig({ testTimeout: 30_000 });
 const PATIENCE = { timeout: 10_000 };
 

@@ -2,14 +2,14 @@ import { signal } from '@angular/core';
 import type { FooterLink, FooterLinkGroup } from '@core/shell/footer.model';
 import type { ClientSites } from '@core/programme/environment';
 
-/** How visitors write to us: the other ways are for members. */
+/** Contact link of visitors */
 export const loggedOutContactLink: FooterLink = {
   name: 'ZELBO.footer.links.bremo_contactform',
   type: 'route',
   route: 'contact',
 };
 
-/** The links of the footer: those of most programmes, and those of the health-care programmes. */
+/** Footer links of most programmes, and those of health-care programmes. */
 export function footerLinkGroups(sites: ClientSites) {
   const programme: FooterLink = {
     name: 'ZELBO.footer.links.bremo_program',

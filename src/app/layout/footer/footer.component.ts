@@ -10,10 +10,10 @@ import { injectSignedIn } from '@core/session/sign-in-rules';
 import { ENVIRONMENT } from '@core/programme/environment';
 import { footerLinkGroups, loggedOutContactLink } from './footer-links';
 
-/** The programmes of the client's health-care company */
+/** Programmes of the client's health-care company */
 const bremoBeHealthCareIds = [178, 179];
 
-/** Closes every page: columns of links on wide screens, panels that fold on phones. */
+/** The footer: columns of links on wide screens, collapsible panels on phones. */
 @Component({
   selector: 'app-footer',
   imports: [IconComponent, NgTemplateOutlet, PageLinkDirective, TranslatePipe],
@@ -52,7 +52,7 @@ export class FooterComponent extends DefaultFooterComponent {
     this.isCollapsed.update((open) => ({ ...open, [index]: !open[index] }));
   }
 
-  /** On phones, what a group holds stands in the group's own place. */
+  /** Phones show the links of a nested group in its place. */
   protected unfolded(links: readonly FooterLink[]): readonly FooterLink[] {
     return links.flatMap((link) => {
       if (link.type !== 'group') return link;

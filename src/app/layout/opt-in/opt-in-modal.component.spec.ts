@@ -39,7 +39,7 @@ describe('OptInModalComponent', () => {
       box?.dispatchEvent(new Event('input'));
       await fixture.whenStable();
     };
-    /** What the API is told of the answer. */
+    /** Answers sent to the API */
     const saved = () =>
       network
         .match(({ url }) => url.endsWith('/optins/accept-all'))

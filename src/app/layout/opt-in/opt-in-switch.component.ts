@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-/** Yes or no, with the answer on the side that the knob leaves free. */
+/** A yes/no switch with its answer written inside. */
 @Component({
   selector: 'app-opt-in-switch',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,7 +20,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
   styleUrl: './opt-in-switch.component.scss',
 })
 export class OptInSwitchComponent {
-  /** The id of the question */
+  /** Id of the question's element */
   readonly labelledBy = input.required<string>();
   readonly yes = input.required<string>();
   readonly no = input.required<string>();

@@ -3,7 +3,7 @@ import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** The way to the carts, while there is something in them. */
+/** Link to the carts, hidden while they are empty. */
 @Component({
   selector: 'app-cart-link',
   changeDetection: ChangeDetectionStrategy.OnPush,

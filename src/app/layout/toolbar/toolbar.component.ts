@@ -4,7 +4,7 @@ import { DefaultToolbarTopComponent } from '@core/header/toolbar.component';
 import { ToolbarFirstRowComponent } from './first-row/first-row.component';
 import { ToolbarSecondRowComponent } from './second-row/second-row.component';
 
-/** The header of every page. What only members see of it is fetched once somebody is signed in. */
+/** The header of every page. The members' part is lazy-loaded. */
 @Component({
   selector: 'app-toolbar',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -22,6 +22,9 @@ import { MemberGreetingComponent } from './member-greeting.component';
   styleUrl: './account-list.component.scss',
 })
 export class AccountListComponent extends DefaultAccountListComponent {
-  /** In the burger's panel, which greets the member above, and reports clicks on the attestation. */
+  /**
+   * Inside the burger menu, whose panel has its own greeting. Clicks on the attestation are tracked
+   * there.
+   */
   readonly isInPanel = input(false);
 }

@@ -46,14 +46,14 @@ export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly back = viewChild<ElementRef<HTMLElement>>('back');
 
-  /** Where the header ends and the panel begins: lower while an alert stands above them. */
+  /** Top of the panel: lower while an alert is above the header. */
   protected readonly barBottom = signal(0);
 
   constructor() {
     super();
     const page = inject(DOCUMENT);
     let entry: Element | null = null;
-    // The focus follows the member into a sub-panel, and back to the entry that opened it.
+    // Moves the focus into an opened sub-panel, and back to its entry when it closes.
     effect(() => {
       const back = this.back()?.nativeElement;
       if (back) entry = page.activeElement;

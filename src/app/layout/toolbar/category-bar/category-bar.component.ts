@@ -20,10 +20,13 @@ import { catalogQuery, type MenuCategory } from '@core/header/menu-category';
 import { MenuToggleDirective } from '@core/header/menu-toggle.directive';
 import { IconComponent } from '@core/screens/icon.component';
 
-/** Classes of the bar: beside the logo, in a row of its own, in several rows. The first that fits counts. */
+/**
+ * CSS classes for three layouts: beside the logo, in one row below it, in several rows. The first
+ * that fits is used.
+ */
 const PLACES = ['', 'own-row', 'own-row several-rows'];
 
-/** The categories side by side, and a panel with the lists of the one under the pointer. */
+/** Category titles in a row, and a panel with the lists of the hovered one. */
 @Component({
   selector: 'app-category-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,12 +50,12 @@ export class CategoryBarComponent {
   protected readonly menu = inject(CategoryMenuService);
   protected readonly catalogQuery = catalogQuery;
 
-  /** The line under the titles glides to the one in use. */
+  /** Position of the underline */
   protected readonly categoryLinkStroke = signal({ left: 0, top: 0, width: 0 });
 
   constructor() {
     effect((onCleanup) => {
-      // A frame later: a new size inside the callback would be reported as an error.
+      // In the next frame: a resize inside the callback would raise a ResizeObserver error.
       const observer = new ResizeObserver(() => requestAnimationFrame(() => this.findPlace()));
       [this.host, ...this.titles().map((title) => title.nativeElement)].forEach((element) =>
         observer.observe(element),
@@ -71,7 +74,7 @@ export class CategoryBarComponent {
     this.menu.onCategoryLinkEntered(category);
   }
 
-  /** For those without a pointer: the focus goes where the panel begins. */
+  /** For keyboard users: moves the focus into the panel. */
   protected openPanel(title: HTMLElement, category: MenuCategory): void {
     this.onCategoryLinkEntered(title, category);
     afterNextRender(() => this.panel()?.nativeElement.querySelector('a')?.focus(), {

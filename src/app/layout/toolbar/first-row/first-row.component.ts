@@ -13,7 +13,7 @@ import { BrokerMenuComponent } from '../broker-menu/broker-menu.component';
   styleUrl: './first-row.component.scss',
 })
 export class ToolbarFirstRowComponent extends DefaultToolbarFirstRowComponent {
-  /** The list closes behind whoever leaves it with the keyboard. */
+  /** Closes the list when the keyboard focus leaves it. */
   protected onFocusLeft(event: FocusEvent): void {
     const menu = event.currentTarget as HTMLElement;
     if (!menu.contains(event.relatedTarget as Node | null)) this.onLanguageMenuLeft();

@@ -32,21 +32,21 @@ export class SearchBarComponent extends DefaultPartnerSearchBarComponent {
     let wasOpened = false;
     effect(() => {
       const field = this.field();
-      // The field took the focus with it: it goes back to the button that stands in its place.
+      // The removed field had the focus: move it to the open button.
       const isLost = wasOpened && !field && page.activeElement === page.body;
       if (isLost) this.opener()?.nativeElement.focus({ preventScroll: true });
       wasOpened = !!field;
     });
   }
 
-  /** Phones show their keyboard only for a field that takes the focus within the tap itself. */
+  /** Phones open the keyboard only if the field is focused within the tap event. */
   protected override open(): void {
     super.open();
     this.view.detectChanges();
     this.field()?.nativeElement.focus();
   }
 
-  /** The arrows lead from the field through what was found, and back. */
+  /** Arrow keys move through the field and the suggestions. */
   protected move(event: Event, step: 1 | -1): void {
     event.preventDefault();
     const form = event.currentTarget as HTMLElement;
