@@ -1,5 +1,5 @@
 import { definitions } from '../sandbox/programme-definition';
-import { expect, test } from './fixtures';
+import { expect, test, visit } from './fixtures';
 
 test('a visitor chooses a language once', async ({ page }) => {
   await page.goto('/');
@@ -89,9 +89,7 @@ test('a refused page leaves the visitor on the current one, and the history inta
   await expect(page).toHaveURL('/fr/faq');
 
   // Members
-  await sandbox.signIn(page);
-  await page.goto('/fr/faq');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/faq');
   await follow('/fr/login');
   await expect(page).toHaveURL('/fr/home-connected');
   await page.goBack();

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { carts } from '../sandbox/world/carts';
 import { ticketCarts } from '../sandbox/world/ticket-carts';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const WIDE = { width: 1280, height: 900 };
 const PHONE = { width: 390, height: 844 };
@@ -16,14 +16,7 @@ const remove = (line: Locator) => line.getByRole('button', { name: /Retirer/ });
 const badge = (page: Page) => page.getByRole('banner').getByRole('link', { name: /Mon panier/ });
 const total = (page: Page) => page.locator('app-summary-layout .total');
 
-/** Opens a page as a member, and accepts the cookies. */
-async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
-  await page.setViewportSize(WIDE);
-  await sandbox.signIn(page);
-  await page.goto(address);
-  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-}
+test.use({ viewport: WIDE });
 
 /** Quantities in the order of their requests. */
 const asked = (sandbox: Sandbox) =>

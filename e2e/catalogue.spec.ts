@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const SEARCH = '/api/fr/partner/catalog-search';
 const PHONE = { width: 390, height: 844 };
@@ -16,9 +16,7 @@ const searches = (sandbox: Sandbox) =>
   sandbox.received(SEARCH).map(({ body }) => body as Record<string, unknown>);
 
 async function open(page: Page, sandbox: Sandbox, address = '/fr/partner-catalog'): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto(address);
-  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await visit(page, sandbox, address);
   await expect(partners(page).first()).toBeVisible();
 }
 

@@ -3,7 +3,7 @@ import { carts } from '../sandbox/world/carts';
 import { dayIn } from '../sandbox/world/days';
 import { orders } from '../sandbox/world/orders';
 import { productById } from '../sandbox/world/products';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const SELECT = '/api/:language/:key/shop/cart/:cart/:kind/:id/select';
 const CONFIRM = '/api/:language/shop/cart/confirm-zero-amount';
@@ -18,14 +18,6 @@ const address = (page: Page, kind: string, name: string) =>
   page.getByRole('radiogroup', { name: kind }).getByRole('radio', { name });
 const terms = (page: Page) => page.getByRole('checkbox', { name: 'J’accepte les conditions' });
 const total = (page: Page) => page.locator('app-summary-layout .total');
-
-/** Opens a page as a member, and accepts the cookies. */
-async function visit(page: Page, sandbox: Sandbox, address: string): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto(address);
-  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-}
 
 const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 /** Makes lazy chunks of other pages fail while `isGone()`, and counts page loads. */
 async function removePieces(page: Page, isGone: () => boolean) {
@@ -126,9 +126,7 @@ test('a member with an invalid token gets the visitors’ home', async ({ page, 
 });
 
 test('a session that ends during the visit shows an alert', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   // Only the click sends this request. Any other one would end the session before it.
   sandbox.fail('/api/fr/partner/catalog-search', 401, { body: { message: 'Invalid JWT Token' } });
   await page.getByRole('link', { name: 'Loisirs', exact: true }).click();

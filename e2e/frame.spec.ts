@@ -1,7 +1,7 @@
 import type { Covering } from '../core/programme/covering.model';
 import { definitions } from '../sandbox/programme-definition';
 import { notice } from '../sandbox/routes/programme';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 test('the footer links to the programme’s pages and the client’s other sites', async ({ page }) => {
   await page.goto('/nl');
@@ -40,9 +40,7 @@ test('the season picture shows, and its margins are links', async ({ page, sandb
   // The link must work without the tracker.
   sandbox.fail('/tracker/tracker');
   await page.setViewportSize({ width: 1600, height: 900 });
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   const picture = page.locator('app-covering img');
   await expect(picture).toHaveJSProperty('complete', true);
   await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
@@ -88,9 +86,7 @@ test('a notice moves the page down until it is closed', async ({ page, sandbox }
 });
 
 test('a member is greeted by name, until they close the message', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   const greeting = page.getByText('Lotte, vous nous avez manqué');
   await expect(greeting).toBeVisible();
   await expectAccessible(page);
@@ -112,9 +108,7 @@ test('the maintenance page uses the visitor’s language', async ({ page }) => {
 });
 
 test('narrow screens show a back link, others a breadcrumb', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/account');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/account');
   await page.goto('/fr/account/orders');
   const trail = page.getByRole('navigation', { name: 'Vous êtes ici' });
   const back = page.locator('app-layout > .content app-navigation-back').first();
@@ -144,9 +138,7 @@ test('the map has no footer on phones, the not-found page none at all', async ({
   page,
   sandbox,
 }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   const footer = page.locator('app-footer');
   await page.goto('/fr/store-locator');
   await expect(footer).toHaveCount(1);

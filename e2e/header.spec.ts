@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { demoMember } from '../sandbox/demo-member';
 import { members } from '../sandbox/members';
 import { definitions } from '../sandbox/programme-definition';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const WIDE = { width: 1280, height: 800 };
 const TABLET = { width: 820, height: 1100 };
@@ -11,14 +11,6 @@ const PHONE = { width: 390, height: 844 };
 const header = (page: Page) => page.getByRole('banner');
 const button = (page: Page, name: string | RegExp) => header(page).getByRole('button', { name });
 const link = (page: Page, name: string) => header(page).getByRole('link', { name, exact: true });
-
-/** Opens a page as a member, and accepts the cookies. */
-async function visit(page: Page, sandbox: Sandbox): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto('/fr/contact');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
-}
 
 /** The usage events of clicks in the header. */
 const clicks = (sandbox: Sandbox) =>
@@ -52,7 +44,7 @@ test('visitors change the language at every width, and stay on their page', asyn
 test('the category panel follows the pointer', async ({ page, sandbox }) => {
   await page.clock.install();
   await page.setViewportSize(WIDE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   const lists = (name: string) => link(page, name);
   const [home, travel] = [link(page, 'Maison et jardin'), link(page, 'Voyages')];
 
@@ -117,7 +109,7 @@ test('twelve categories leave room for the rest of the header', async ({ page, s
   const body = { code: 200, content: { categories } };
   sandbox.fail('/api/fr/:key/program/categories', 200, { body });
   await page.setViewportSize({ width: 1200, height: 700 });
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   for (const title of titles) await link(page, title).hover();
   await link(page, 'Liste 29').click();
   await expect(page).toHaveURL(/category\/11\/selection\/29/);
@@ -130,7 +122,7 @@ test('twelve categories leave room for the rest of the header', async ({ page, s
 
 test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
 
   const lists = button(page, /^Maison et jardin/);
   await lists.press('Enter');
@@ -167,7 +159,7 @@ test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
 
 test('one click opens or closes the account menu once', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   const account = button(page, 'Mon compte');
   for (const [pressed, opened] of [
     [account, true],
@@ -187,7 +179,7 @@ test('one click opens or closes the account menu once', async ({ page, sandbox }
 
 test('a member searches, with and without suggestions', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   const open = button(page, 'Chercher un partenaire');
   const field = page.getByRole('searchbox', { name: 'Chercher un partenaire' });
 
@@ -217,7 +209,7 @@ test('a member searches, with and without suggestions', async ({ page, sandbox }
 
 test('the phone has everything in one menu', async ({ page, sandbox }) => {
   await page.setViewportSize(PHONE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   const menu = button(page, 'Menu');
   const isLocked = () => page.evaluate(() => document.documentElement.matches('.noscroll'));
 
@@ -263,7 +255,7 @@ test('an open menu closes for notices and changes of width', async ({ page, sand
   const body = { title: 'Entretien du site', message: 'La boutique est fermée dimanche.' };
   sandbox.fail('/api/fr/:key/program/alert', 200, { body, delay: 3000 });
   await page.setViewportSize(PHONE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   const menu = button(page, 'Menu');
   await menu.click();
   await expect(page.getByRole('heading', { name: 'Entretien du site' })).toBeVisible();
@@ -281,7 +273,7 @@ test('an open menu closes for notices and changes of width', async ({ page, sand
 test('the phone shows the broker in a dialog', async ({ page, context, sandbox }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.setViewportSize(PHONE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   await button(page, 'Menu').click();
   await button(page, 'Mon compte').click();
   await button(page, 'Mon courtier').click();
@@ -303,7 +295,7 @@ test('the header works without categories and without a broker', async ({ page, 
   sandbox.fail('/api/fr/:key/program/categories');
   sandbox.fail('/api/fr/:key/user/point_of_contact');
   await page.setViewportSize(PHONE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   await button(page, 'Menu').click();
   await expect(link(page, 'Partenaires')).toBeVisible();
   await expect(button(page, 'Nederlands')).toBeVisible();
@@ -322,7 +314,7 @@ test('the header shows nothing of the previous member', async ({ page, sandbox }
     member.card = undefined;
   }
   await page.setViewportSize(WIDE);
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   await page.evaluate(() => Reflect.set(window, 'isSamePage', true));
   await expect(link(page, 'Mon panier 5')).toBeVisible();
 

@@ -1,5 +1,5 @@
 import { definitions } from '../sandbox/programme-definition';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 test('the home links to the sign-in, in both languages', async ({ page }) => {
   await page.goto('/fr');
@@ -60,9 +60,7 @@ test('the not-found page links home, for visitors and members', async ({ page, s
   await page.getByRole('link', { name: 'Retourner à l’accueil' }).click();
   await expect(page).toHaveURL('/nl');
 
-  await sandbox.signIn(page);
-  await page.goto('/nl/not-found');
-  await page.getByRole('button', { name: 'Alles aanvaarden' }).click();
+  await visit(page, sandbox, '/nl/not-found');
   await page.getByRole('link', { name: 'Terug naar de startpagina' }).click();
   await expect(page).toHaveURL('/nl/home-connected');
 });

@@ -1,15 +1,9 @@
 import type { Page } from '@playwright/test';
 import { definitions } from '../sandbox/programme-definition';
-import { expect, Sandbox, test } from './fixtures';
+import { expect, test, visit } from './fixtures';
 
 // A change of language reloads the site.
 test.slow();
-
-async function visit(page: Page, sandbox: Sandbox): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto('/fr/contact');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
-}
 
 async function chooseDutch(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Langue FR' }).hover();
@@ -25,7 +19,7 @@ const pages = [
 ];
 
 test('a change of language keeps the page', async ({ page, sandbox }) => {
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   for (const [before, after] of pages) {
     await page.goto(before);
     await chooseDutch(page);
@@ -43,14 +37,14 @@ test('members stay signed in when the other language has its own site', async ({
 }) => {
   const sibling = baseURL?.replace('127.0.0.1', 'localhost');
   sandbox.of(definitions).fr.brothers = [{ lang: { lang_code: 'nl' }, base_url: `${sibling}/` }];
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   await page.goto(`/fr/partner-catalog/category/313${partner}`);
   await chooseDutch(page);
   await expect(page).toHaveURL(`${sibling}/nl/partner-detail/noordwind`);
 });
 
 test('a failed change of language keeps the page and shows an alert', async ({ page, sandbox }) => {
-  await visit(page, sandbox);
+  await visit(page, sandbox, '/fr/contact');
   sandbox.fail('/api/fr/:key/categories/convert', 500, { times: 1 });
   await page.goto('/fr/partner-catalog/category/313');
   await chooseDutch(page);

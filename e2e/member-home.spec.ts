@@ -1,5 +1,5 @@
 import { definitions } from '../sandbox/programme-definition';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 // Accessibility checks of long pages need more time on a busy machine.
 test.slow();
@@ -24,9 +24,7 @@ test('the member home shows slides, selections and partners', async ({ page, san
 });
 
 test('links into the catalogue set its filters', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/nl/home-connected');
-  await page.getByRole('button', { name: 'Alles aanvaarden' }).click();
+  await visit(page, sandbox, '/nl/home-connected');
   const link = (name: string) => page.getByRole('main').getByRole('link', { name });
   await link('Reizen').first().click();
   await expect(page).toHaveURL(/partner-catalog\/category\/\d+\?.*source=homeConnected/);
@@ -39,9 +37,7 @@ test('links into the catalogue set its filters', async ({ page, sandbox }) => {
 });
 
 test('an address opens the map of partners at that place', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   const search = page.getByRole('combobox');
   await search.fill('nam');
   await search.press('ArrowDown');
@@ -65,9 +61,7 @@ test('the member home still works when parts fail to load', async ({ page, sandb
   }
   const { fr } = sandbox.of(definitions);
   fr.webSettings.slider.pics = [];
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   await expect(page.getByRole('heading', { name: 'De quoi avez-vous envie ?' })).toBeVisible();
   await expect(
     page.getByRole('heading', { name: 'Vous les avez regardés récemment' }),

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 const WORDS = '/api/fr/:key/partner/search';
 
@@ -7,14 +7,8 @@ const WORDS = '/api/fr/:key/partner/search';
 const partners = (page: Page) => page.getByRole('main').getByRole('button', { name: /^Favori : / });
 const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 
-async function open(page: Page, sandbox: Sandbox, address: string): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto(address);
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
-}
-
 test('the search finds partners by words', async ({ page, sandbox }) => {
-  await open(page, sandbox, '/fr/partner-search?keywords=chocolat');
+  await visit(page, sandbox, '/fr/partner-search?keywords=chocolat');
   await expect(partners(page).first()).toBeVisible();
   await expectAccessible(page);
   const few = await partners(page).count();
@@ -46,7 +40,7 @@ test('the search finds partners by words', async ({ page, sandbox }) => {
 
 test('a suggestion is searched by id', async ({ page, sandbox }) => {
   const model = '/api/fr/partner/search_from_search_model_keyword/*';
-  await open(page, sandbox, '/fr/partner-suggestion/52/chocolat');
+  await visit(page, sandbox, '/fr/partner-suggestion/52/chocolat');
   await expect(partners(page).first()).toBeVisible();
   expect(sandbox.received(model)).toHaveLength(1);
   await page.goto('/fr/partner-suggestion/..%2F..%2Fuser%2Flogout/x');
@@ -55,7 +49,7 @@ test('a suggestion is searched by id', async ({ page, sandbox }) => {
 });
 
 test('an event shows its lists, or opens its only one', async ({ page, sandbox }) => {
-  await open(page, sandbox, '/fr/event-selections/hiver');
+  await visit(page, sandbox, '/fr/event-selections/hiver');
   await expect(title(page, 'L’hiver au chaud')).toBeVisible();
   await expectAccessible(page);
   await page.getByRole('link', { name: /Voir les offres.*Au coin du feu/ }).click();
@@ -78,7 +72,7 @@ test('a double click adds a favourite once, and a failure shows an alert', async
   sandbox,
 }) => {
   const add = '/api/fr/:key/user/favoris/add';
-  await open(page, sandbox, '/fr/partner-search?keywords=noordwind');
+  await visit(page, sandbox, '/fr/partner-search?keywords=noordwind');
   const heart = page.getByRole('button', { name: 'Favori : Noordwind' });
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
 
@@ -100,7 +94,7 @@ test('a double click adds a favourite once, and a failure shows an alert', async
 
 test('the last view of the map is available as a list', async ({ page, sandbox }) => {
   const list = '/fr/store-locator/list/storeLocator';
-  await open(page, sandbox, list);
+  await visit(page, sandbox, list);
   await expect(page.getByRole('link', { name: 'Voir sur la carte' })).toBeVisible();
   expect(sandbox.received(WORDS)).toHaveLength(0);
 

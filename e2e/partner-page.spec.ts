@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { issueLink } from '../sandbox/links';
-import { expect, expectAccessible, Sandbox, test } from './fixtures';
+import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const PARTNER = '/api/fr/:key/partner/v3/:slug';
 const BAZAR = '/fr/partner-detail/grand-bazar-du-canal';
@@ -13,9 +13,7 @@ const offer = (page: Page, words: string) =>
   page.getByRole('article').filter({ hasText: words }).last();
 
 async function open(page: Page, sandbox: Sandbox, address = BAZAR): Promise<void> {
-  await sandbox.signIn(page);
-  await page.goto(address);
-  await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
+  await visit(page, sandbox, address);
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 }
 
@@ -183,9 +181,7 @@ test('a partner that fails to load can be tried again; an unknown one is not fou
   sandbox,
 }) => {
   sandbox.fail(PARTNER, 500, { times: 1 });
-  await sandbox.signIn(page);
-  await page.goto('/nl/partner-detail/noordwind');
-  await page.getByRole('button', { name: 'Alles aanvaarden' }).click();
+  await visit(page, sandbox, '/nl/partner-detail/noordwind');
   await page.getByRole('button', { name: 'Opnieuw proberen' }).click();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Noordwind');
   await expect(page.getByRole('button', { name: 'Toon mijn code' })).toHaveCount(2);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { definitions } from '../sandbox/programme-definition';
-import { expect, expectAccessible, sendPassword, test } from './fixtures';
+import { expect, expectAccessible, sendPassword, test, visit } from './fixtures';
 
 async function signIn(page: Page, email: string): Promise<void> {
   await page.goto('/fr/login');
@@ -31,10 +31,7 @@ test('members without an answer are asked about the newsletter 30 seconds after 
 });
 
 test('the programme announces its event once a week', async ({ page, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await visit(page, sandbox, '/fr/home-connected');
 
   sandbox.of(definitions).fr.modules['event_modal'].is_enabled = true;
   await page.reload();

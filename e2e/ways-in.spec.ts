@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoMember } from '../sandbox/demo-member';
 import { mails } from '../sandbox/mails';
 import { members } from '../sandbox/members';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 /** Only members have this button. The cookie bar may cover it. */
 const account = (page: Page) => page.locator('app-toolbar').getByText('Mon compte');
@@ -181,9 +181,7 @@ test('the device keeps nothing of the previous member', async ({ page, sandbox }
 });
 
 test('signing out in one tab signs out in all', async ({ page, context, sandbox }) => {
-  await sandbox.signIn(page);
-  await page.goto('/fr/home-connected');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await visit(page, sandbox, '/fr/home-connected');
   const other = await context.newPage();
   await other.goto('/fr/home-connected');
   await expect(other.locator('main')).toContainText('Lotte');
