@@ -64,18 +64,20 @@ const vitest = (name) => () => {
 };
 
 /** Annotations with a measurement. */
-const measured = ({ suites = [], specs = [] }) => [
-  ...suites.flatMap(measured),
-  ...specs
+const measured = (specs) =>
+  specs
     .flatMap(({ tests }) => tests.flatMap(({ annotations }) => annotations))
-    .filter(({ description }) => description),
-];
+    .filter(({ description }) => description);
+
+const specsOf = ({ suites = [], specs = [] }) => [...suites.flatMap(specsOf), ...specs];
 
 const playwright = () => {
   const { stats, suites } = readReport('journeys');
   const { expected, unexpected, flaky, skipped } = stats;
-  const notes = measured({ suites }).map(({ type, description }) => `${type} ${description}`);
-  if (flaky) notes.push(`${flaky} of them at the second try`);
+  const specs = specsOf({ suites });
+  const notes = measured(specs).map(({ type, description }) => `${type} ${description}`);
+  const secondTries = specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky'));
+  notes.push(...secondTries.map(({ file, title }) => `at the second try: ${file} "${title}"`));
   return { passed: expected + flaky, failed: unexpected, skipped, note: notes.join(', ') };
 };
 
@@ -103,7 +105,7 @@ await Promise.all([
       );
     }
     total.failed++;
-    console.log('✗ journeys: not run, for want of a build');
+    console.log('✗ journeys: not run, because the build failed');
   }),
   step(
     'site tests',

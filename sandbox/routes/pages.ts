@@ -48,7 +48,7 @@ export const routes: Route[] = [
             </div>
           </section>
           <section class="card">
-            <h2>Cards that nobody has registered yet</h2>
+            <h2>Unregistered cards</h2>
             <p>
               ${newCards
                 .of(state)
@@ -63,18 +63,18 @@ export const routes: Route[] = [
             <h2>Switches</h2>
             <p>
               <button formaction="/sandbox/outside/captcha/challenge">
-                ${captcha.of(state).challenge ? 'Believe that visitors are human' : 'Ask visitors to prove that they are human'}
+                ${captcha.of(state).challenge ? 'Switch the captcha challenge off' : 'Switch the captcha challenge on'}
               </button>
             </p>
             <p>
               <button formaction="/sandbox/notice">
-                ${notice.of(state).isPosted ? 'Take the notice to members back' : 'Post a notice to all members'}
+                ${notice.of(state).isPosted ? 'Remove the notice to all members' : 'Post a notice to all members'}
               </button>
             </p>
           </form>
           <form class="card" method="post" action="/sandbox/programme">
             <h2>Programmes</h2>
-            <p class="soft">Switches the site to another programme. Reload its pages afterwards.</p>
+            <p class="soft">Switches the site to another programme. Reload the site afterwards.</p>
             ${Object.entries({ '': { describe: 'The demo programme' }, ...exampleProgrammes }).map(
               ([name, { describe }]) =>
                 html`<p>
@@ -120,7 +120,7 @@ export const routes: Route[] = [
       sandboxPage(
         'Sign-in links',
         html`<p class="soft">
-            What members find in mails, text messages and on other sites. Reload for fresh ones.
+            Links from mails, text messages and other sites. Reload the page for new ones.
           </p>
           <div class="card scroll">
             <table>
