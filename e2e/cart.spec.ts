@@ -26,16 +26,17 @@ test('quantities change at once, and only the last one is sent', async ({ page, 
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   await expectAccessible(page);
   await expect(total(page)).toContainText('80,00');
-  sandbox.delay(EDIT, 1000);
+  const release = sandbox.hold(EDIT);
 
   const [chocolate, giftCard] = [line(page, CHOCOLATE), line(page, GIFT_CARD)];
   // Ten taps before the first answer; the last one exceeds the maximum.
   await more(giftCard).evaluate((button: HTMLElement) => {
     for (let tap = 0; tap < 10; tap++) button.click();
   });
-  await expect(quantity(giftCard)).toHaveValue('10', { timeout: 100 });
+  await expect(quantity(giftCard)).toHaveValue('10');
   await expect(giftCard.getByRole('alert')).toHaveText('Vous pouvez en prendre 10 au maximum.');
   await more(chocolate).click();
+  release();
   await expect(total(page)).toContainText('511,00');
   await expect(badge(page)).toContainText('15');
   expect(asked(sandbox)).toEqual([2, 10, 3]);

@@ -34,6 +34,11 @@ export class Sandbox {
     this.server.control.fault({ path, delay: milliseconds, ...options });
   }
 
+  /** Holds matching calls back until the returned function is called. */
+  hold(path: string): () => void {
+    return this.server.control.hold(path);
+  }
+
   /** Every call since the journey began, oldest first. */
   received(path?: string): Received[] {
     return this.server.control.received(path);

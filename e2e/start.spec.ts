@@ -18,7 +18,7 @@ test('the site opens without errors or violations of its policy', async ({ page 
 });
 
 test('the page stays covered until the texts have loaded', async ({ page, sandbox }) => {
-  let send = () => undefined as void;
+  let send = () => {};
   const sent = new Promise<void>((resolve) => (send = resolve));
   await page.route('**/medias/lang/**', (route) => sent.then(() => route.continue()));
   await sandbox.signIn(page);

@@ -9,12 +9,12 @@ test('usage events wait for the tracker’s session, which survives a reload', a
   page,
   sandbox,
 }) => {
-  const asked = page.waitForRequest(/tracker\/session/);
-  sandbox.delay(SESSION, 1500);
+  const release = sandbox.hold(SESSION);
   await page.goto('/fr/legal');
-  await asked;
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect.poll(() => sandbox.received(SESSION)).not.toHaveLength(0);
   expect(sandbox.events()).toEqual([]);
+  release();
   await expect.poll(() => sandbox.events()).toHaveLength(1);
 
   await page.goto('/nl/faq');

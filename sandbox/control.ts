@@ -20,7 +20,7 @@ const REMEMBERED_CALLS = 1000;
 /** Lets tests and developers change answers, and read what was received. */
 export class Control {
   private calls: Received[] = [];
-  private faults: { readonly fault: Fault; left: number }[] = [];
+  private faults: { readonly fault: Fault; left: number; readonly released?: Promise<void> }[] = [];
 
   constructor(private readonly state: State) {}
 
@@ -32,6 +32,14 @@ export class Control {
 
   fault(fault: Fault): void {
     this.faults.push({ fault, left: fault.times ?? Infinity });
+  }
+
+  /** Holds matching calls back until the returned function is called. */
+  hold(path: string): () => void {
+    let release = () => {};
+    const released = new Promise<void>((resolve) => (release = resolve));
+    this.faults.push({ fault: { path }, left: Infinity, released });
+    return release;
   }
 
   /** Every call since the last reset, oldest first. */
@@ -52,6 +60,7 @@ export class Control {
         matchPath(fault.path, call.path),
     );
     hits.forEach((hit) => hit.left--);
+    await Promise.all(hits.map(({ released }) => released));
     const delay = Math.max(0, ...hits.map(({ fault }) => fault.delay ?? 0));
     if (delay) {
       await new Promise((resolve) => setTimeout(resolve, delay));
