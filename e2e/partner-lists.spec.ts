@@ -32,6 +32,9 @@ test('the search finds partners by words', async ({ page, sandbox }) => {
   await page.goto('/fr/partner-search?keywords=xyzzy');
   await expect(page.getByText('Aucun partenaire')).toBeVisible();
 
+  await page.goto('/fr/partner-search');
+  await expect(page.getByText('Que cherchez-vous ?')).toBeVisible();
+
   sandbox.fail(WORDS, 500, { times: 1 });
   await page.goto('/fr/partner-search?keywords=chocolat');
   await page.getByRole('button', { name: 'Réessayer' }).click();

@@ -174,6 +174,8 @@ test('one partner leads to the next, and Back to the first', async ({ page, sand
       { source: 'similar-partners-and-products' },
       { Content_PartnerID: 512 },
     ]);
+  const recommendations = '/api/fr/:key/user/custom-content/partners-and-products';
+  expect(sandbox.received(recommendations)).toHaveLength(1);
 });
 
 test('a partner that fails to load can be tried again; an unknown one is not found', async ({
@@ -201,5 +203,9 @@ test('the preview of a partner’s page opens no offers', async ({ page, sandbox
   expect(sandbox.received(PARTNER)).toHaveLength(0);
 
   await page.goto('/fr/partner-preview/expired');
+  await expect(page.getByRole('alert')).toBeVisible();
+  const body = { code: 1, content: null };
+  sandbox.fail('/api/fr/:key/partner/check_preview_token', 200, { body });
+  await page.getByRole('button', { name: 'Réessayer' }).click();
   await expect(page.getByRole('alert')).toBeVisible();
 });
