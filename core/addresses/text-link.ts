@@ -2,7 +2,7 @@
 const PAGE = /^\/[a-z]{2}(\/[^.?#]*)?([?#]|$)/;
 
 /** Whether the click opens another tab or window. */
-export const opensBeside = ({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean =>
+export const opensNewTab = ({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean =>
   ctrlKey || metaKey || shiftKey;
 
 /**
@@ -11,7 +11,7 @@ export const opensBeside = ({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean
  */
 export function pageOfClick(event: MouseEvent): string | null {
   const link = event.target instanceof Element ? event.target.closest('a') : null;
-  const isPlain = !opensBeside(event) && !event.button;
+  const isPlain = !opensNewTab(event) && !event.button;
   if (!link || link.target || link.download || event.defaultPrevented || !isPlain) return null;
   // Programmes also write full addresses of their own site.
   const isHere = link.protocol === location.protocol && link.host === location.host;

@@ -11,7 +11,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, distinctUntilChanged, map, of, skip, switchMap, timer } from 'rxjs';
-import { opensBeside } from '../addresses/text-link';
+import { opensNewTab } from '../addresses/text-link';
 import { TrackingTags } from '../events/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
 import { SearchService, type PartnerAutocomplete } from '../partners/search.service';
@@ -134,7 +134,7 @@ export class DefaultPartnerSearchBarComponent {
 
   /** The partner page reports this origin to the tracker. */
   protected choose({ arePartners }: FoundGroup, event: MouseEvent): void {
-    if (opensBeside(event)) return;
+    if (opensNewTab(event)) return;
     if (arePartners) this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'toolbar' });
     this.close();
   }

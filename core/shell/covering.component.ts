@@ -9,7 +9,7 @@ import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectSurvey } from '../surveys/survey.selectors';
 import type { CoveringLink, CoveringPart, CoveringSide } from '../programme/covering.model';
 import { safeLink } from '../addresses/safe-link';
-import { opensBeside } from '../addresses/text-link';
+import { opensNewTab } from '../addresses/text-link';
 
 const SIDES: readonly CoveringSide[] = ['left', 'right'];
 
@@ -42,7 +42,7 @@ export class DefaultCoveringComponent {
   protected coveringRedirection(side: CoveringSide, link: CoveringLink, event: MouseEvent): void {
     const url = link.url ?? '';
     this.track(side, url);
-    const opensHere = !link.doesOpenInNewTab && !opensBeside(event) && !safeLink(url)?.outside;
+    const opensHere = !link.doesOpenInNewTab && !opensNewTab(event) && !safeLink(url)?.outside;
     if (opensHere && url.includes('partner-detail')) {
       this.tracking.trackingValues[TrackingTags.Nav_6].next({ source: 'covering' });
     }

@@ -23,7 +23,7 @@ import { selectSelectedLang } from '../languages/lang.selectors';
 import { ModulesService } from '../programme/modules.service';
 import { matchesUrlRules, type UrlRule } from '../addresses/url-rule';
 import { OptInPromptsService } from '../opt-ins/opt-in-prompts.service';
-import { staysInCatalog } from '../partners/catalogue/catalog-place';
+import { staysInCatalog } from '../partners/catalogue/catalog-scroll';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
 import { isNavigationWithinComponentView } from './component-view';

@@ -1,7 +1,7 @@
 import { convertToParamMap } from '@angular/router';
 import { isAccessType, searchedCodes, withoutCode } from './access-types';
 import { catalogAddress, readCatalogQuery, readTagFilters } from './catalog-address';
-import { staysInCatalog } from './catalog-place';
+import { staysInCatalog } from './catalog-scroll';
 
 describe('catalogue address', () => {
   it.each([

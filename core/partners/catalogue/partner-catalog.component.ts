@@ -43,14 +43,14 @@ import {
   type CatalogSelection,
   type TagFilter,
 } from './catalog-address';
-import { beginsAtTop } from './catalog-place';
+import { beginsAtTop } from './catalog-scroll';
 
 /** Debounce of address changes, in milliseconds */
-const QUIET_TIME = 200;
+const ADDRESS_DEBOUNCE = 200;
 /** Short: the header requests the categories when the site starts. */
 const CATEGORIES_TIMEOUT = 10_000;
 
-const NOTHING: CatalogSelection = { category: null, partnersList: null, filters: [], tags: [] };
+const NO_FILTERS: CatalogSelection = { category: null, partnersList: null, filters: [], tags: [] };
 
 interface Results {
   partners: readonly PartnerThumbnail[];
@@ -75,7 +75,7 @@ export class DefaultPartnerCatalogComponent {
   /** Partners per page */
   protected readonly limit: number = 10;
 
-  private readonly selection = signal(NOTHING);
+  private readonly selection = signal(NO_FILTERS);
   protected readonly category = computed(() => this.selection().category);
   protected readonly partnersList = computed(() => this.selection().partnersList);
   protected readonly filters = computed(() => this.selection().filters);
@@ -131,7 +131,7 @@ export class DefaultPartnerCatalogComponent {
           this.isLoading.set(true);
           this.hasFailed.set(false);
         }),
-        debounceTime(QUIET_TIME),
+        debounceTime(ADDRESS_DEBOUNCE),
         switchMap(([params, query, tags]) =>
           this.whenNamed(params).pipe(
             switchMap(() => {
@@ -172,7 +172,7 @@ export class DefaultPartnerCatalogComponent {
   protected resetFilters(): void {
     this.searchSource = 'resetFiltersCta';
     const tags = this.tagsFilters().map((tag) => ({ ...tag, selected: false }));
-    this.narrow({ ...NOTHING, tags });
+    this.narrow({ ...NO_FILTERS, tags });
   }
 
   protected removeCategory(): void {

@@ -22,7 +22,7 @@ import { OfferUsesService } from '../offers/offer-uses.service';
 import type { PartnerDetail } from '../partner.model';
 import { PartnerService } from '../partner.service';
 import { positionOf } from './partner-position';
-import { nameTrail } from './trail-names';
+import { loadBreadcrumbNames } from './breadcrumb-names';
 
 interface PartnerAddress {
   slug: string;
@@ -87,7 +87,7 @@ export class DefaultPartnerDetailComponent {
   });
 
   constructor() {
-    nameTrail();
+    loadBreadcrumbNames();
     const uses = inject(OfferUsesService);
     inject(DestroyRef).onDestroy(() => uses.forget());
   }

@@ -23,7 +23,7 @@ export interface ListOwner {
  */
 export function listOwner(orElse: Observable<null>): ListOwner {
   const categories = inject(CategoryService);
-  const orNothing = (owner: Owner) => (owner.category || owner.eventSelection ? owner : null);
+  const orNull = (owner: Owner) => (owner.category || owner.eventSelection ? owner : null);
 
   const page = pageRecord<readonly [categoryId: number | null, eventCode: string | null], Owner>({
     address$: inject(ActivatedRoute).paramMap.pipe(
@@ -32,12 +32,12 @@ export function listOwner(orElse: Observable<null>): ListOwner {
     ),
     load: ([categoryId, eventCode]) => {
       if (categoryId !== null) {
-        return categories.getCategory(categoryId).pipe(map((category) => orNothing({ category })));
+        return categories.getCategory(categoryId).pipe(map((category) => orNull({ category })));
       }
       if (!eventCode) return orElse;
       return categories
         .getEventSelection(eventCode)
-        .pipe(map((eventSelection) => orNothing({ eventSelection })));
+        .pipe(map((eventSelection) => orNull({ eventSelection })));
     },
     publish: (owner) => {
       categories.category$.next(owner?.category ?? null);

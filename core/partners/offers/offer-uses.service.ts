@@ -24,7 +24,7 @@ export interface OfferUse {
 }
 
 /** The points provider answers this to parallel burns for one partner, but records them. */
-const NOTED_ANYWAY = 'Adelya API error.';
+const RECORDED_ANYWAY = 'Adelya API error.';
 
 /**
  * State of the offers on the partner page: shown codes, running requests, unlocked offers. It is kept by
@@ -110,7 +110,7 @@ export class OfferUsesService {
     free.forEach((offer) => this.open(offer));
     if (this.isPreview()) return;
     // Not cancelled with the page: the points provider may have recorded the burn.
-    forkJoin(free.map((offer) => this.payNothing(offer))).subscribe((outcomes) => {
+    forkJoin(free.map((offer) => this.burnZeroPoints(offer))).subscribe((outcomes) => {
       if (outcomes.includes(true)) this.reloadPartner(partner.id);
     });
   }
@@ -124,11 +124,11 @@ export class OfferUsesService {
   }
 
   /** Emits whether the burn was recorded. */
-  private payNothing(offer: OfferDetail): Observable<boolean> {
+  private burnZeroPoints(offer: OfferDetail): Observable<boolean> {
     return this.burn(offer).pipe(
       map(() => true),
       catchError((failure: unknown) => {
-        if (answerOf(failure)?.message === NOTED_ANYWAY) return of(true);
+        if (answerOf(failure)?.message === RECORDED_ANYWAY) return of(true);
         this.alerts.show({ error: 'ZELBO.reward-point.burn.generic-error' });
         return of(false);
       }),

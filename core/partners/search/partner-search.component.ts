@@ -38,7 +38,7 @@ export class DefaultPartnerSearchComponent {
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
   /** No keywords in the address, and no results of an earlier search */
-  protected readonly isUnasked = computed(
+  protected readonly hasNoSearch = computed(
     () => !this.partners() && !this.isLoading() && !this.hasFailed(),
   );
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { opensBeside } from '../../addresses/text-link';
+import { opensNewTab } from '../../addresses/text-link';
 import { TrackingService, type HandOver } from '../../consent/tracking.service';
 import { TrackingTags } from '../../events/tracking.model';
 import { injectSignedIn } from '../../session/sign-in-rules';
@@ -50,7 +50,7 @@ export class DefaultPartnerThumbnailItemComponent {
 
   /** Click handler of the link. Also clears the value of an earlier click whose page never opened. */
   goToPartner(event: MouseEvent): void {
-    if (opensBeside(event)) return;
+    if (opensNewTab(event)) return;
     const value = this.linkOverride() ? null : this.trackingValue();
     this.tracking.trackingValues[TrackingTags.Nav_6].next(value ?? null);
   }

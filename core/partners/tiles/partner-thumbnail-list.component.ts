@@ -144,7 +144,7 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   });
 
   /** Announced to screen readers. Null until the first change of page. */
-  protected readonly turnedTo = linkedSignal<number | undefined, number | null>({
+  protected readonly announcedPage = linkedSignal<number | undefined, number | null>({
     source: () => this.paging()?.currentPage,
     computation: (page, previous) => (previous?.source && page ? page : null),
   });

@@ -16,7 +16,7 @@ export type OfferHeadline = Pick<
 > & { end?: string | null };
 
 /** Ignores empty values: the last record stays. */
-const lastGiven = <Item>(given: Signal<Item | null | undefined>) =>
+const keepLast = <Item>(given: Signal<Item | null | undefined>) =>
   linkedSignal<Item | null | undefined, Item | null>({
     source: given,
     computation: (item, before) => item ?? before?.value ?? null,
@@ -50,9 +50,9 @@ export class DefaultPartnerThumbnailOfferComponent {
   readonly offer = input<Offer | null>();
   readonly partnerDetailOffer = input<OfferDetail | null>();
 
-  protected readonly thumbnail = lastGiven(this.offerThumbnail);
-  private readonly listed = lastGiven(this.offer);
-  private readonly detail = lastGiven(this.partnerDetailOffer);
+  protected readonly thumbnail = keepLast(this.offerThumbnail);
+  private readonly listed = keepLast(this.offer);
+  private readonly detail = keepLast(this.partnerDetailOffer);
 
   protected readonly headline = computed<OfferHeadline | null>(() => {
     const listed = this.listed();

@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { computed, Directive, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { safeLink } from '../../addresses/safe-link';
-import { opensBeside, pageOfClick } from '../../addresses/text-link';
+import { opensNewTab, pageOfClick } from '../../addresses/text-link';
 import { OpenPagesService } from './open-pages.service';
 
 /** Time for the tracking request before the page unloads. */
@@ -40,7 +40,7 @@ export class LinkDirective {
 
   protected follow(event: MouseEvent): void {
     const link = this.link();
-    if (!link || this.newTab() || opensBeside(event)) return;
+    if (!link || this.newTab() || opensNewTab(event)) return;
     const page = pageOfClick(event) ?? (link.outside ? null : link.href);
     event.preventDefault();
     if (page) this.router.navigateByUrl(page);

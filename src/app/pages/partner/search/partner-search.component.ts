@@ -19,7 +19,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
       <h1 coreText="ZELBO.search_result.title"></h1>
       @if (hasFailed()) {
         <app-failed (retry)="retry()" />
-      } @else if (isUnasked()) {
+      } @else if (hasNoSearch()) {
         <p coreText="ZELBO.search_result.invite"></p>
       } @else {
         <app-partner-thumbnail-list

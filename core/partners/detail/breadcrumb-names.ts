@@ -19,7 +19,7 @@ import { PartnersListService } from '../partners-list.service';
  * Loads the category, event and list that the address of a partner page names, for the breadcrumb.
  * Errors are ignored. Call it in the constructor of the page.
  */
-export function nameTrail(): void {
+export function loadBreadcrumbNames(): void {
   const categories = inject(CategoryService);
   const lists = inject(PartnersListService);
   fill(categories.category$, 'categoryId', (text) =>
