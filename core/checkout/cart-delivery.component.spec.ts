@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import type { Cart } from '../cart/cart.model';
+import type { AlertAction } from '../screens/alerts/custom-alert.component';
 import { DefaultCartDeliveryComponent } from './cart-delivery.component';
 import { addressOf, cartOf, openStep } from './checkout.testing';
 import { DELIVERY_FEE_REFUSED } from './delivery-ways';
@@ -105,6 +106,20 @@ describe('the delivery step', () => {
     await answer('/delivery_addresses/1', null, 500);
     expect(page.shown()).toEqual([1, 4, true]);
     expect(alerts.show).toHaveBeenCalledTimes(2);
+  });
+
+  it('restores a deleted address, and the one that the cart had', async () => {
+    const { page, alerts, answer, calls } = await open(going(1, 4));
+    page.delete(2);
+    await answer('/delivery_addresses/2');
+    await answer('/delivery_addresses', book(1, 3));
+    await answer('/cart/get', answerWith(going(1, 4)));
+    calls();
+    const [, { action }] = alerts.success.mock.calls[0] as [string, { action: AlertAction }];
+    action.run();
+    expect(calls()).toEqual([expect.stringMatching(/^POST delivery_addresses .*title=Home 2$/)]);
+    await answer('/delivery_addresses');
+    expect(calls()).toEqual(['GET cart/41/delivery_addresses/1/select']);
   });
 
   it('copies the delivery address once, and selects an existing copy', async () => {

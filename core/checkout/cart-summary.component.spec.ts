@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { of } from 'rxjs';
 import { DefaultCartSummaryComponent } from './cart-summary.component';
 import { cartOf, openStep } from './checkout.testing';
+import { DELIVERY_FEE_REFUSED } from './delivery-ways';
 
 @Component({
   selector: 'app-summary-page',
@@ -58,6 +61,18 @@ describe('the summary step', () => {
     expect(alerts.show).toHaveBeenCalledTimes(warnings);
     page.confirm();
     expect(calls()).toHaveLength(warnings);
+  });
+
+  it('opens the delivery step if the API refuses the delivery fee', async () => {
+    const { page, answer, alerts, url } = await open();
+    const refusal = { message_code: 'shop.error.inconsistent_delivery_fee', message: 'New fees' };
+    page.confirm();
+    await answer('/confirm-zero-amount', refusal, 400);
+    await answer('/cart/get', { content: { cart: free } });
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith('New fees');
+    expect(url()).toBe('/quvo-cart/delivery');
+    const { extras } = TestBed.inject(Router).lastSuccessfulNavigation() ?? {};
+    expect(extras?.state).toEqual(DELIVERY_FEE_REFUSED);
   });
 
   it('opens the payment step for any other cart', async () => {
