@@ -151,6 +151,22 @@ describe('payment choices', () => {
     expect(await press()).toEqual([order]);
   });
 
+  it('pay nothing if the cart changes while the points are burned', async () => {
+    const { page, answer, calls, update } = await open();
+    startPoints();
+    await answer('/cart/pay', { content: LINK });
+    page.choose('transfer');
+    void page.onSubmit();
+    await update();
+    TestBed.inject(Store).dispatch(GetCartSuccess(cartOf({ total_global: 97 })));
+    calls();
+    await answer('/burn-cart');
+    expect(calls().filter((call) => /pay/.test(call))).toEqual([
+      expect.stringMatching('^POST cart/pay'),
+    ]);
+    expect(page.shown()).toMatch('loading');
+  });
+
   it('burn the points once, even if the answer was lost', async () => {
     const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
     startPoints();

@@ -54,6 +54,9 @@ const PATIENCE = 10_000;
 
 export type PaymentType = 'card' | 'transfer';
 
+/** Identifies a cart and the amount due. */
+const pricedCart = (cart: Cart | null | undefined) => cart && `${cart.id}/${centsLeft(cart)}`;
+
 /** Pays the main cart: by card on the payment provider's site, or by transfer. */
 @Component({
   selector: 'core-payment-choices',
@@ -151,7 +154,7 @@ export class DefaultPaymentChoicesComponent {
       .select(selectCart)
       .pipe(
         filter((cart) => !!cart?.cart_details?.length),
-        map((cart) => `${cart?.id}/${cart && centsLeft(cart)}`),
+        map(pricedCart),
         distinctUntilChanged(),
         skip(1),
         takeUntilDestroyed(),
@@ -168,9 +171,10 @@ export class DefaultPaymentChoicesComponent {
       this.progress.tell('stopped');
       return;
     }
-    // The member left the page while the points were taken.
+    // The member may have left the page, or changed the cart in another tab, while the points were taken.
     if (this.destroyRef.destroyed) return;
-    if (type === 'transfer') this.onValidOffline(cart, type);
+    if (pricedCart(this.cart()) !== pricedCart(cart)) this.restart();
+    else if (type === 'transfer') this.onValidOffline(cart, type);
     else await this.openPaymentUrl(cart);
   }
 
