@@ -25,13 +25,17 @@ describe('CookieConfigModalComponent', () => {
   let session: ReturnType<typeof startSession>;
 
   /** Opens a page with stored decisions. */
-  async function start(list: ReturnType<typeof consent>[], signedIn = true): Promise<void> {
+  async function start(
+    list: ReturnType<typeof consent>[],
+    signedIn = true,
+    isUserLoaded = true,
+  ): Promise<void> {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     session = startSession([CookiesEffect], { [COOKIES_STORAGE_KEY]: list });
     TestBed.inject(TemplateService).templates$.next(screens as never);
     if (signedIn) {
       session.store.dispatch(LoginSuccess({ token: 'token' } as never));
-      session.store.dispatch(GetUserSuccess({ id: ANNA } as never));
+      if (isUserLoaded) session.store.dispatch(GetUserSuccess({ id: ANNA } as never));
     } else {
       session.store.dispatch(LogoutSuccess());
     }
@@ -85,6 +89,14 @@ describe('CookieConfigModalComponent', () => {
       { state: { [ANNA]: false } },
       { state: { [ANNA]: true } },
     ]);
+  });
+
+  it('takes a decision while the user is loading', async () => {
+    await start([consent(2, 'hotjar', null)], true, false);
+    await opened();
+    await press('quick_modal.accept');
+    await closed();
+    expect(stateOf('hotjar')).toEqual({ [ANNA]: true });
   });
 
   it('ticks completely accepted groups, and discards unsaved changes', async () => {
