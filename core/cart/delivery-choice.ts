@@ -1,4 +1,5 @@
 import { FormControl, FormRecord, Validators } from '@angular/forms';
+import { toCents } from '../programme/money';
 import type { Cart, CartDetail } from './cart.model';
 import type {
   CartDetailRetailerGroup,
@@ -36,7 +37,9 @@ export function mainDeliveryChoice(cart: Cart, methods: readonly DeliveryWay[]):
   for (const id of retailersOf(cart)) {
     const ways = waysOf(methods, id);
     if (!ways) continue;
-    const chosen = Object.keys(ways).find((code) => ways[code].price === cart.delivery_fee);
+    const chosen = Object.keys(ways).find(
+      (code) => toCents(ways[code].price) === toCents(cart.delivery_fee),
+    );
     choice.addControl(String(id), control(chosen, Object.keys(ways).length > 0));
   }
   return choice;
@@ -59,7 +62,7 @@ export function selectedWays(
 ): SelectedDeliveryWay[] {
   return retailersOf(cart).flatMap((id) => {
     const price = waysOf(methods, id)?.[choice.controls[id]?.value ?? '']?.price;
-    return price ? [{ retailer_id: id, price }] : [];
+    return price && toCents(price) ? [{ retailer_id: id, price }] : [];
   });
 }
 
