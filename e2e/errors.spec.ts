@@ -142,7 +142,7 @@ test('secrets in links are never sent to tracker or error log', async ({ page, s
   await page.evaluate(() => void Promise.reject(new TypeError(`Lost at ${location.href}`)));
   await expect.poll(reports).toHaveLength(1);
 
-  const told = JSON.stringify([...visits(), ...reports()].map(({ rawBody }) => rawBody));
-  expect(told).toContain('/fr/forgot-password/:token');
-  expect(told).not.toContain('s3cret');
+  const sent = JSON.stringify([...visits(), ...reports()].map(({ rawBody }) => rawBody));
+  expect(sent).toContain('/fr/forgot-password/:token');
+  expect(sent).not.toContain('s3cret');
 });

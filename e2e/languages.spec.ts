@@ -26,8 +26,8 @@ test('a change of language keeps the page', async ({ page, sandbox }) => {
     await expect(page).toHaveURL(after);
     await expect(page.locator('html')).toHaveAttribute('lang', 'nl');
   }
-  const told = sandbox.received('/api/fr/:key/user/set_lang').map(({ body }) => body);
-  expect(told.at(-1)).toMatchObject({ langCode: 'nl' });
+  const sent = sandbox.received('/api/fr/:key/user/set_lang').map(({ body }) => body);
+  expect(sent.at(-1)).toMatchObject({ langCode: 'nl' });
 });
 
 test('members stay signed in when the other language has its own site', async ({

@@ -95,6 +95,19 @@ test('a double click adds a favourite once, and a failure shows an alert', async
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('the account lists the favourites without removed ones', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/account/favorite-list');
+  const names = partners(page);
+  await expect(names.first()).toBeVisible();
+  const count = await names.count();
+  const first = await names.first().getAttribute('aria-label');
+  await names.first().click();
+  await expect.poll(() => sandbox.received('/api/fr/:key/user/favoris/remove')).toHaveLength(1);
+  await page.reload();
+  await expect(names).toHaveCount(count - 1);
+  await expect(names.first()).not.toHaveAttribute('aria-label', first ?? '');
+});
+
 test('the last view of the map is available as a list', async ({ page, sandbox }) => {
   const list = '/fr/store-locator/list/storeLocator';
   await visit(page, sandbox, list);

@@ -59,9 +59,9 @@ test('secrets in links reach only the programme API', async ({ page, sandbox }) 
     '/fr/smooth-register/s3cret',
     '/fr/legal?token=s3cret&jwt=s3cret',
   ]) {
-    const told = sandbox.events().length;
+    const before = sandbox.events().length;
     await page.goto(address);
-    await expect.poll(() => sandbox.events().length, address).toBeGreaterThan(told);
+    await expect.poll(() => sandbox.events().length, address).toBeGreaterThan(before);
   }
   // Scripts on the next page can read the referrer.
   await page.evaluate(() => location.assign('/fr/faq'));

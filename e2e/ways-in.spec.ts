@@ -100,8 +100,8 @@ for (const [who, email, address, isMember] of [
   ['a member', demoMember.email, '/fr/home-connected', true],
   ['a member with new terms', 'karim.benali@example.com', '/fr/accept-cgu', true],
   ['a new customer', 'nora.wouters@example.com', '/fr/register/accept-cgu', false],
-  ['somebody who may not come in', 'paul.lemaire@example.com', '/fr?error=not-authorized', false],
-  ['somebody who comes too late', 'ines.garcia@example.com', '/fr', false],
+  ['a person without access', 'paul.lemaire@example.com', '/fr?error=not-authorized', false],
+  ['a person after the end of registrations', 'ines.garcia@example.com', '/fr', false],
 ] as const) {
   test(`single sign-on leads ${who} to the identity provider and back`, async ({ page }) => {
     await page.goto('/fr/sso-direct');

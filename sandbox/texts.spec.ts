@@ -8,7 +8,7 @@ const areas = await loadTexts();
 const french = flatten(catalogue(areas, 'fr'));
 const dutch = flatten(catalogue(areas, 'nl'));
 
-/** The texts that come with the site, for what a programme's catalogue does not know. */
+/** Texts of the site itself, which no programme's catalogue has. */
 const readOwnTexts = (language: string) =>
   new Map(
     Object.entries(
@@ -18,7 +18,7 @@ const readOwnTexts = (language: string) =>
 const ownFrench = readOwnTexts('fr');
 const ownDutch = readOwnTexts('nl');
 
-/** The keys of a real programme's catalogue; `beginning*` where the site completes a key. */
+/** Keys of a real programme's catalogue; `prefix*` where the site completes the key. */
 const programmeKeys = readFileSync('sandbox/texts/programme-keys.txt', 'utf8').trim().split('\n');
 const isProgrammeKey = (key: string) =>
   programmeKeys.some((known) =>
@@ -55,7 +55,7 @@ function sources(...folders: string[]): { file: string; code: string }[] {
     }));
 }
 
-/** Every key that the code needs. A key that nobody can complete is needed as it stands. */
+/** Every key in the code, completed if `completedKeys` lists endings. */
 function neededKeys(code: string): string[] {
   return [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api|form\.field)\.[\w.-]*/g)].flatMap(
     ([key]) => {
@@ -65,7 +65,7 @@ function neededKeys(code: string): string[] {
   );
 }
 
-/** Completed by the codes that the API answers with, wherever the site writes "ZELBO." alone. */
+/** "ZELBO." plus a message code of the API. */
 const apiKeys = sources('sandbox').flatMap(({ file, code }) =>
   [...code.matchAll(/\b(?:refusal|envelope|Refused)\(([^;]*?)\)/g)]
     .flatMap(([, call]) => [...call.matchAll(/'([a-z_]+(?:\.[a-z_]+)+|bad_configuration)'/g)])

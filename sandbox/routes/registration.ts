@@ -92,9 +92,9 @@ export const routes: Route[] = [
     }
     member.password = password;
     const { firstname, lastname } = recordOf(body);
-    const told = { zipcode: field(body, 'zipcode'), phone: field(body, 'phone') };
+    const sent = { zipcode: field(body, 'zipcode'), phone: field(body, 'phone') };
     const optIn = field(body, 'opt_in') === '1' ? 1 : 0;
-    Object.assign(member.record, { firstname, lastname, email, optIn, ...told });
+    Object.assign(member.record, { firstname, lastname, email, optIn, ...sent });
     return { body: { code: 1, message_code: 'success', user: member.record } };
   }),
   // Registers after single sign-on, where only the consents were missing.
