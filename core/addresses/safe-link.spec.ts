@@ -4,7 +4,7 @@ describe('safeLink', () => {
   it.each([
     ['https://shop.example/sale?x=1#top', 'https://shop.example/sale?x=1#top'],
     [' HTTP://Shop.example ', 'http://shop.example/'],
-  ])('lets %s lead away', (address, href) =>
+  ])('accepts the external link %s', (address, href) =>
     expect(safeLink(address)).toEqual({ href, outside: true }),
   );
 
@@ -28,5 +28,5 @@ describe('safeLink', () => {
     '/\\shop.example',
     '/\t/shop.example',
     'https://',
-  ])('leads nowhere from %j', (address) => expect(safeLink(address)).toBeNull());
+  ])('rejects %j', (address) => expect(safeLink(address)).toBeNull());
 });

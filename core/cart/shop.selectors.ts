@@ -15,13 +15,6 @@ export const selectTicketQuantity = createSelector(selectVensaCart, (content) =>
   content === undefined ? undefined : (content.cart?.total_quantity ?? 0),
 );
 
-/** For the badge in the header */
-export const selectCartsTotalQuantity = createSelector(
-  selectMainQuantity,
-  selectTicketQuantity,
-  (main = 0, tickets = 0) => main + tickets,
-);
-
 /** A line is identified by its product and unit value. Both may be text. */
 export function findLine(
   cart: Cart | null | undefined,

@@ -1,6 +1,6 @@
 import { LoginCheckSuccess } from '../session/login.actions';
 import { settle, startSession } from '../session/session.testing';
-import { selectCartsTotalQuantity } from './shop.selectors';
+import { selectTicketQuantity } from './shop.selectors';
 import {
   EditVensaCart,
   EditVensaCartFailure,
@@ -41,7 +41,7 @@ describe('VensaCartEffect', () => {
   it('adds the total quantity', async () => {
     const { store, holds } = start();
     await holds('2', 3);
-    expect(store.selectSignal(selectCartsTotalQuantity)()).toBe(5);
+    expect(store.selectSignal(selectTicketQuantity)()).toBe(5);
   });
 
   it.each([

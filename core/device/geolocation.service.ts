@@ -12,7 +12,7 @@ export interface GeolocationResult {
   error?: { title: string; desc: string };
 }
 
-const PATIENCE = 3000;
+const DEFAULT_TIMEOUT = 3000;
 
 const UNKNOWN_POSITION = {
   title: 'ZELBO.partner.storelocator.defaultLocation.title',
@@ -27,18 +27,18 @@ export class GeolocationService {
   private readonly shell = inject(NativeShellService);
 
   /** `timeout` in milliseconds */
-  getCurrentPosition(timeout = PATIENCE): Observable<{ coords: Coordinates }> {
+  getCurrentPosition(timeout = DEFAULT_TIMEOUT): Observable<{ coords: Coordinates }> {
     return this.settings.getSettingOnce().pipe(
       switchMap(({ definition }) => {
         if (!definition.modules?.['store_locator']?.is_enabled) {
           throw refusal('The store locator module is disabled for this program');
         }
-        const patience = timeout > 0 ? timeout : PATIENCE;
+        const limit = timeout > 0 ? timeout : DEFAULT_TIMEOUT;
         const position$: Observable<{ coords: Coordinates }> = this.shell.isNativeApp()
-          ? defer(() => this.shell.getPosition(patience))
-          : this.askBrowser(patience);
+          ? defer(() => this.shell.getPosition(limit))
+          : this.askBrowser(limit);
         // The browser's own timeout starts only after the permission prompt.
-        return position$.pipe(endAfter(patience));
+        return position$.pipe(endAfter(limit));
       }),
     );
   }

@@ -55,18 +55,18 @@ describe.each([
     ['text', ''],
     ['flag', false],
     ['record', { a: [1, null] }],
-  ])('gives a %s back as it was', async (_, value) => {
+  ])('restores a %s', async (_, value) => {
     await storage.setItem('item', value);
     expect(await storage.getItem('item')).toEqual(value);
   });
 
   if (engine === 'a database') {
-    it('gives bytes back as they were', async () => {
+    it('restores bytes', async () => {
       await storage.setItem('item', new Uint8Array([1, 2]));
       expect([...((await storage.getItem<Uint8Array>('item')) ?? [])]).toEqual([1, 2]);
     });
 
-    it('goes on after the device has closed its database', async () => {
+    it('reopens a database that the device has closed', async () => {
       await storage.setItem('item', 'kept');
       await new Promise<void>((resolve) => {
         const newer = indexedDB.open(PROGRAM_ENVIRONMENT_MOCK.appName, 2);
@@ -78,7 +78,7 @@ describe.each([
     });
   }
 
-  it('keeps an item for a year after its last write, unless told otherwise', async () => {
+  it('keeps items for a year after the last write by default', async () => {
     await storage.setItem('defaultLanguage', 'fr');
     await storage.setItem('gone', 'at once', 0);
     wait(200 * DAY);
@@ -90,7 +90,7 @@ describe.each([
     expect(await storage.getItem('defaultLanguage')).toBeNull();
   });
 
-  it('never removes what is written while an expired item is read', async () => {
+  it('does not delete an item that is written while an expired one is read', async () => {
     await storage.setItem('sourceCampaign', 'old', DAY);
     wait(DAY);
     const [old] = await Promise.all([

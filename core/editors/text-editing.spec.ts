@@ -21,7 +21,7 @@ class TextHostComponent {
   readonly isShown = signal(false);
 }
 
-it('lets editors change a text where it stands, while they have texts switched on', async () => {
+it('adds edit buttons to texts while editing is on', async () => {
   const { network, store } = startSession([]);
   store.dispatch(LoginCheckFailure());
   const editors = TestBed.inject(EntityInformationService);

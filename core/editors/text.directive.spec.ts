@@ -18,7 +18,7 @@ class TextHostComponent {
   readonly name = signal('<i>An</i>');
 }
 
-it('shows a text of the catalogue, as markup only where asked for, and never its parameters', async () => {
+it('shows a translated text, as HTML only with `markup`, and always escapes parameters', async () => {
   startSession([]);
   const translations = TestBed.inject(TranslateService);
   const fixture = TestBed.createComponent(TextHostComponent);

@@ -53,7 +53,7 @@ describe('error handling', () => {
     return TestBed.inject(HttpTestingController).match(({ url }) => url.includes('error/logger'));
   };
 
-  it('reports an error, without the token of the page it happened on', () => {
+  it('reports an error without tokens from the URL', () => {
     publishSetting();
     handler.initDateLastError();
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/fr/autologin/secret/12?a=b');
@@ -78,7 +78,7 @@ describe('error handling', () => {
     expect(consoleError).toHaveBeenCalledTimes(1);
   });
 
-  it('reports at most once in five seconds, and not before it is allowed to', () => {
+  it('reports at most every 5 seconds, and only once enabled', () => {
     publishSetting();
     handler.handleError(new Error('while starting'));
     expect(reports()).toHaveLength(0);
@@ -95,7 +95,7 @@ describe('error handling', () => {
     expect(consoleError).toHaveBeenCalledTimes(5);
   });
 
-  it('keeps a report until the programme is known', () => {
+  it('delays reports until the programme is known', () => {
     handler.initDateLastError();
     handler.handleError(new Error('early'));
     expect(reports()).toHaveLength(0);
@@ -109,7 +109,7 @@ describe('error handling', () => {
     ['an error without a trace', { name: 'Error', message: 'a' }],
     ['a rejection with nothing', Object.assign(new Error('undefined'))],
     ['a failure of the map', new Error("reading '_leaflet_pos'")],
-  ])('reports nothing for %s', (_, error) => {
+  ])('does not report %s', (_, error) => {
     publishSetting();
     handler.initDateLastError();
     handler.handleError(error);
@@ -117,7 +117,7 @@ describe('error handling', () => {
     expect(consoleError).toHaveBeenCalledTimes(1);
   });
 
-  it.each([404, 503])('says nothing of a request that failed with %d', (status) => {
+  it.each([404, 503])('does not report a request that failed with %d', (status) => {
     publishSetting();
     handler.initDateLastError();
     handler.handleError(new HttpErrorResponse({ status, url: '/user' }));
@@ -131,7 +131,7 @@ describe('error handling', () => {
     'Importing a module script failed.',
     "'text/html' is not a valid JavaScript MIME type.",
     'Loading chunk 12 failed.',
-  ])('fetches the new version once: %s', (message) => {
+  ])('reloads once after: %s', (message) => {
     publishSetting();
     handler.initDateLastError();
     handler.handleError(new Error('inside the pause that this report opens'));

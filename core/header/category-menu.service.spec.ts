@@ -20,7 +20,7 @@ describe('the category menu', () => {
   }
   afterEach(() => vi.useRealTimers());
 
-  it('waits for the pointer on its way, whichever way it goes', () => {
+  it('stays open while the pointer moves between title and panel', () => {
     const { menu, sport, summer } = start();
     const after = (pause: number) => {
       vi.advanceTimersByTime(pause);
@@ -52,7 +52,7 @@ describe('the category menu', () => {
     expect(menu.hoveredCategory()).toBeNull();
   });
 
-  it('stays open on a touch device, where no pointer rests', () => {
+  it('stays open on touch devices', () => {
     const { menu, sport } = start();
     vi.spyOn(TestBed.inject(ResponsiveService), 'isTablet').mockReturnValue(true);
     menu.onCategoryLinkEntered(sport);
@@ -62,7 +62,7 @@ describe('the category menu', () => {
     expect(menu.isOpened()).toBe(true);
   });
 
-  it('tells the tracker what each menu always told it', () => {
+  it('reports clicks with the tags of each menu', () => {
     const { sport, summer } = start();
     const list = { selection_id: 11, selection_title: 'Vélos' };
     expect([sport.wideTrack, sport.narrowTrack, sport.lists[0].narrowTrack]).toEqual([

@@ -83,7 +83,7 @@ describe('language of the page', () => {
     expect(site.storage.items.get('defaultLanguage')).toBe(selected ?? stored);
   });
 
-  it('falls back on the deployment, and needs no store on the device', async () => {
+  it("falls back to the deployment's language, and works without storage", async () => {
     const site = start('/', undefined, 'nl');
     vi.spyOn(site.storage, 'getItem').mockRejectedValue(new Error('private window'));
     vi.spyOn(site.storage, 'setItem').mockRejectedValue(new Error('private window'));
@@ -92,8 +92,8 @@ describe('language of the page', () => {
   });
 });
 
-describe('the API learns the language', () => {
-  it('once a session, whatever becomes of the request', async () => {
+describe('language sent to the API', () => {
+  it('is sent once per session, even if the request fails', async () => {
     const site = start('/fr');
     site.changeLang.mockReturnValue(throwError(() => new Error('down')));
     site.store.dispatch(SetLang());
@@ -118,7 +118,7 @@ describe('change of language', () => {
     ['answers', () => of(null)],
     ['refuses', () => throwError(() => new Error('down'))],
     ['keeps silent', () => NEVER],
-  ])('leaves for the same page, also when the API %s', async (_, answer) => {
+  ])('reloads the same page, even if the API %s', async (_, answer) => {
     vi.useFakeTimers();
     const site = start('/fr/home');
     site.changeLang.mockImplementation(answer);
@@ -138,7 +138,7 @@ describe('change of language', () => {
   it.each([
     ['has no address in that language', throwError(() => new Error('no such category'))],
     ['waits for its address in vain', NEVER],
-  ])('changes nothing when the page %s', async (_, address) => {
+  ])('keeps the page and its language if it %s', async (_, address) => {
     vi.useFakeTimers();
     const site = start('/fr/home');
     site.addressOf.mockReturnValue(address);

@@ -41,9 +41,9 @@ import { LangService } from '../languages/lang.service';
 import type { Language } from '../programme/language.model';
 
 /** Timeout for telling the API the new language. */
-const PATIENCE = 3000;
+const API_TIMEOUT = 3000;
 /** Timeout for finding the page's address in the new language. */
-const ADDRESS_PATIENCE = 30_000;
+const ADDRESS_TIMEOUT = 30_000;
 
 @Injectable()
 export class LangEffect {
@@ -155,7 +155,7 @@ export class LangEffect {
             this.injector.get(UrlService).getLanguageChangeRedirectionUrl(language, brothers),
           ),
           take(1),
-          timeout(ADDRESS_PATIENCE),
+          timeout(ADDRESS_TIMEOUT),
           tap((address) => this.document.location.assign(address)),
           ignoreElements(),
           catchError((error: unknown) => {
@@ -184,7 +184,7 @@ export class LangEffect {
     return this.store.select(selectMemberToken).pipe(
       take(1),
       switchMap((token) => (token ? this.authentication.changeLang(code) : of(null))),
-      timeout(PATIENCE),
+      timeout(API_TIMEOUT),
       catchError(() => of(null)),
     );
   }

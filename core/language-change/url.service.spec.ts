@@ -105,7 +105,7 @@ describe('language-change address', () => {
       ['/fr/partner-catalog', 'partnerCatalog', `${HERE}/nl/partner-catalog`, {}],
       ['/fr/event-selections/E', 'category', SIGN_IN, { brothers: SIBLING, member: true }],
     ],
-  )('turns %s (%s) into %s', async (page, key, address, { brothers, member, phone }) => {
+  )('converts %s (%s) to %s', async (page, key, address, { brothers, member, phone }) => {
     if (member) signIn();
     if (phone) TestBed.inject(NativeShellService).platform$.next('ios');
     expect((await listen(page, key, brothers)).addresses).toEqual([address]);
@@ -152,7 +152,7 @@ describe('language-change address', () => {
         '&categories.selection_partnersListSlug=sea&categories.selection_selectionId=9' +
         '&categories.selection_categoryId=30',
     ],
-  ])('finds the category of %s (%s) in the other programme', async (page, key, path, state) => {
+  ])('converts the category of %s (%s)', async (page, key, path, state) => {
     const { addresses } = await listen(page, key, SIBLING);
     const answer = () => {
       const call = TestBed.inject(HttpTestingController).expectOne('/:apiKey/categories/convert');
@@ -166,7 +166,7 @@ describe('language-change address', () => {
     expect(addresses).toEqual([`https://nl.test/nl${path}`, SIGN_IN + state]);
   });
 
-  it('follows the session, and waits for the member record', async () => {
+  it("follows the session, and waits for the member's record", async () => {
     store.dispatch(LoginCheckSuccess({ user: { id: 12 }, token: 'member-token' }));
     const { addresses } = await listen('/fr/contact', 'contact', SIBLING);
     expect(addresses).toEqual([]);
@@ -179,7 +179,7 @@ describe('language-change address', () => {
     ['the API fails', null, 500],
     ['the API answers nothing', null, 200],
     ['the other programme has no such category', { text: '""' }, 200],
-  ])('gives no address of a category when %s', async (_, answer, status) => {
+  ])('fails for a category if %s', async (_, answer, status) => {
     const { addresses, errors } = await listen(catalogue, 'partnerCatalog');
     TestBed.inject(HttpTestingController)
       .expectOne('/:apiKey/categories/convert')
@@ -191,7 +191,7 @@ describe('language-change address', () => {
   it.each([
     ['https:', 'https://nl.test/nl/autologin/member-token/12'],
     ['http:', 'http://nl.test/nl/autologin/member-token/12'],
-  ])('takes no token out of an encrypted page in the clear: %s', async (protocol, address) => {
+  ])('never sends the token unencrypted from an HTTPS page: %s', async (protocol, address) => {
     signIn();
     const site = { location: { protocol, origin: `${protocol}//fr.test` } };
     const urls = Injector.create({

@@ -1,7 +1,7 @@
 import { withJoinedSigns } from './french-signs';
 
 describe('French signs', () => {
-  it('keep to their word, at every level, and outside markup and values alone', () => {
+  it('get non-breaking spaces, except in tags and placeholders', () => {
     expect(
       withJoinedSigns({
         title: 'Une question ?',

@@ -1,6 +1,6 @@
 import { fillIn } from './json-translation.loader';
 
-it('fills in what the catalogue lacks, and changes none of its texts', () => {
+it('adds missing texts only', () => {
   const catalogue = { ZELBO: { cart: { title: 'Panier du Club', empty: '' }, contact: 'Contact' } };
   const ownTexts = {
     'ZELBO.cart.title': 'Panier',

@@ -6,7 +6,7 @@ import { SettingsService } from '../programme/settings.service';
 import { withJoinedSigns } from './french-signs';
 
 /** Timeout per attempt, in milliseconds. The page is covered meanwhile. */
-const PATIENCE = 30_000;
+const REQUEST_TIMEOUT = 30_000;
 
 /**
  * Loads the programme's catalogue from the assets server, and the site's own texts (public/texts)
@@ -31,7 +31,7 @@ export class JsonTranslationLoader extends TranslateLoader {
         fetchOwnTexts(langCode),
       ]);
     }).pipe(
-      timeout(PATIENCE),
+      timeout(REQUEST_TIMEOUT),
       map(([catalogue, ownTexts]) => withJoinedSigns(fillIn(catalogue, ownTexts))),
     );
   }

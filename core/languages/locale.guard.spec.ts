@@ -18,7 +18,7 @@ describe('LocaleGuard', () => {
     ['/fr', []],
     ['/nl', [ChangeLang({ language: dutch, brothers: [] })]],
     ['/not-found', []],
-  ])('lets French visitors into %s, once their language is known', async (address, changes) => {
+  ])('waits for the language, then allows %s', async (address, changes) => {
     const guarded = { canActivate: [LocaleGuard], component: PageComponent };
     TestBed.configureTestingModule({
       providers: [

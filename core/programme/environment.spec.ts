@@ -10,7 +10,7 @@ function pageWith(values: unknown): Document {
 }
 
 describe('deployment values', () => {
-  it('makes addresses of the site absolute and keeps those of other hosts', () => {
+  it('resolves relative URLs, and keeps absolute ones', () => {
     const environment = readEnvironment(
       pageWith({
         ...PROGRAM_ENVIRONMENT_MOCK,
@@ -39,7 +39,7 @@ describe('deployment values', () => {
     });
   });
 
-  it('names the value that is missing', () => {
+  it('throws with the name of a missing value', () => {
     expect(() => readEnvironment(pageWith({ ...PROGRAM_ENVIRONMENT_MOCK, apiUrl: '' }))).toThrow(
       '"apiUrl"',
     );

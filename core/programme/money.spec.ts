@@ -18,7 +18,7 @@ describe('money', () => {
     [5000, 10, 4500],
     [999, 12.5, 874],
     [2500, 0, 2500],
-  ])('takes from %i cents %d per cent: %i', (cents, percent, left) => {
+  ])('%i cents minus %d per cent: %i', (cents, percent, left) => {
     expect(lessPercent(cents, percent)).toBe(left);
   });
 
@@ -26,7 +26,7 @@ describe('money', () => {
     [2000, 1800, 10],
     [300, 200, 33.33],
     [0, 200, 0],
-  ])('finds under %i cents, at %i, %d per cent less', (reference, amount, percent) => {
+  ])('from %i to %i cents: a discount of %d per cent', (reference, amount, percent) => {
     expect(percentBelow(reference, amount)).toBe(percent);
   });
 
@@ -36,7 +36,7 @@ describe('money', () => {
     [333, 0.3, 1],
     [10_000, 0.07, 7],
     [0, 10, 0],
-  ])('counts for %i cents, at %d a euro, %i points', (cents, ratio, points) => {
+  ])('%i cents at %d points per euro: %i points', (cents, ratio, points) => {
     expect(pointsFor(cents, ratio)).toBe(points);
   });
 });

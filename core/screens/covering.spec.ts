@@ -35,7 +35,7 @@ describe('coveringOf', () => {
     expect(shown(everywhere, undefined, url)).toBeUndefined();
   });
 
-  it('keeps to its time, both ends excluded, and to what is enabled', () => {
+  it('shows only if enabled, and between both dates', () => {
     for (const now of [from, to]) {
       vi.setSystemTime(now);
       expect(shown(covering, true, '/fr')).toBeUndefined();

@@ -4,7 +4,7 @@ import { addLazyLoadingPathToRouting } from './lazy-route';
 describe('addLazyLoadingPathToRouting', () => {
   const load = () => [];
 
-  it('adds a page to a tree that serves all languages', () => {
+  it('adds a page to a tree with ":lang"', () => {
     const routes: Routes = [{ path: '' }, { path: ':lang', children: [{ path: 'home' }] }];
     addLazyLoadingPathToRouting(routes, 'donation', load, [], { breadcrumb: 'donation' });
     addLazyLoadingPathToRouting(routes, 'map', load, []);
@@ -15,7 +15,7 @@ describe('addLazyLoadingPathToRouting', () => {
     ]);
   });
 
-  it('leaves other tables alone', () => {
+  it('leaves other tables unchanged', () => {
     const routes: Routes = [{ path: '' }, { path: 'fr', children: [] }];
     addLazyLoadingPathToRouting(routes, 'donation', load, []);
     expect(routes).toEqual([{ path: '' }, { path: 'fr', children: [] }]);

@@ -89,11 +89,11 @@ describe('module guards', () => {
     expect(await open(guard, modules, '/before')).toBe(address);
   });
 
-  it('lead home when the refused page would have been the first', async () => {
+  it('redirect home if the refused page is the first', async () => {
     expect(await open(ShopQuvoModuleEnabledGuard, {})).toBe('/');
   });
 
-  it('lead home from the empty page of a sign-in link', async () => {
+  it('redirect home from the page of a sign-in link', async () => {
     TestBed.inject(TemplateService).currentTemplateKey$.next('loading');
     expect(await open(ShopQuvoModuleEnabledGuard, {}, '/fr/autologin/T/U')).toBe('/');
   });

@@ -57,12 +57,12 @@ describe('head of the page', () => {
     expect(after).toMatchObject({ title, ogTitle: title, description });
   });
 
-  it('stays as the site gave it when the programme has no such texts', () => {
+  it('keeps the tags of index.html if the programme has no SEO settings', () => {
     const { before, after } = write('/fr', undefined);
     expect(after).toEqual(before);
   });
 
-  it('names the page in the title of the tab alone', () => {
+  it(`adds the page's heading to the document title, not to "og:title"`, () => {
     write('/fr/faq', seo);
     TestBed.inject(PageMetaService).setHeading('Questions');
     expect(head()).toMatchObject({ title: 'Questions | Deals', ogTitle: 'Deals' });
@@ -75,7 +75,7 @@ describe('head of the page', () => {
     ['', '/'],
     ['//fr//home/', '/fr/home'],
     ['/fr/autologin/secret/7', '/fr/autologin/:token/7'],
-  ])('names the address %s as %s', (url, expected) => {
+  ])('writes the URL %s as %s', (url, expected) => {
     expect(write(url, seo).after.url).toBe(expected);
   });
 });

@@ -40,7 +40,7 @@ function openPage() {
 const failure = (status: number) => new HttpErrorResponse({ status });
 
 describe('pageRecord', () => {
-  it('shows the record of the latest address, whatever arrives late', () => {
+  it('shows the record of the latest address, and ignores late answers', () => {
     const { address$, answer, published, requests, shown } = openPage();
     address$.next('a');
     expect(shown()).toEqual(['waiting', null]);
@@ -58,7 +58,7 @@ describe('pageRecord', () => {
   it.each([
     ['no record', (answer: Subject<string | null>) => answer.next(null)],
     ['the status 404', (answer: Subject<string | null>) => answer.error(failure(404))],
-  ])('leads to the not-found page after %s, in place of the address', (_, say) => {
+  ])('replaces the history entry with the not-found page after %s', (_, say) => {
     const { address$, navigateByUrl, requests, shown } = openPage();
     address$.next('a');
     say(requests[0].answer);
@@ -66,7 +66,7 @@ describe('pageRecord', () => {
     expect(navigateByUrl).toHaveBeenCalledWith('/not-found', { replaceUrl: true });
   });
 
-  it('takes the status 404 for a failure on a page that always exists', () => {
+  it('treats a 404 as a failure on a page that always exists', () => {
     const { address$, navigateByUrl, requests, shown } = openPage();
     address$.next(null);
     requests[0].answer.error(failure(404));
@@ -74,7 +74,7 @@ describe('pageRecord', () => {
     expect(navigateByUrl).not.toHaveBeenCalled();
   });
 
-  it('offers another try after a failure, and follows the next address all the same', () => {
+  it('can retry after a failure, and loads the next address', () => {
     const { address$, answer, page, requests, shown } = openPage();
     address$.next('a');
     requests[0].answer.error(failure(500));
@@ -87,7 +87,7 @@ describe('pageRecord', () => {
     expect(shown()).toEqual(['there', 'record b']);
   });
 
-  it('keeps what is shown while it is read again, and when that fails', () => {
+  it('keeps the current record during a reload, and if it fails', () => {
     const { address$, answer, page, requests, shown } = openPage();
     address$.next('a');
     answer(0, 'old');

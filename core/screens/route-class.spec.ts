@@ -1,6 +1,6 @@
 import { addClassToBodyFromRouterKey } from './route-class';
 
-it('leaves the class of one page alone on the body', () => {
+it('keeps only the class of the current page', () => {
   const body = document.createElement('body');
   body.className = 'program-1 old_route_x';
   for (const key of ['home', 'cartDetail', 'makeAWish']) addClassToBodyFromRouterKey(body, key);

@@ -15,7 +15,7 @@ class Screen {
 @Component({ template: '' })
 class Page {}
 
-it('keeps the screens of routes out of the store', async () => {
+it('keeps component classes out of the store', async () => {
   TestBed.configureTestingModule({
     providers: [
       provideRouter([

@@ -6,7 +6,7 @@ describe('ScrollService', () => {
   it.each([
     [false, 'smooth'],
     [true, 'instant'],
-  ])('moves the page as its visitor likes it (less motion: %s)', (isMatched, behavior) => {
+  ])('respects reduced motion (%s)', (isMatched, behavior) => {
     const breakpoints = { isMatched: () => isMatched };
     TestBed.configureTestingModule({
       providers: [{ provide: BreakpointObserver, useValue: breakpoints }],

@@ -67,26 +67,26 @@ describe('TemplateHostComponent', () => {
 
   const text = () => harness.fixture.nativeElement.textContent;
 
-  it('shows the screen of the key with the data and parameters of all levels', () => {
+  it('shows the screen of the key, with the data and parameters of all route levels', () => {
     expect(text()).toBe('fr quvo ab');
     expect(document.body.classList).toContain('route_partner_detail');
     expect(TestBed.inject(TemplateService).currentTemplateKey$.value).toBe('partnerDetail');
   });
 
-  it('reports each page once, static pages by their address', async () => {
+  it('reports each page view once, and static pages by URL', async () => {
     await harness.navigateByUrl('/fr/partner/cd');
     await harness.navigateByUrl('/fr/faq?from=footer');
     expect(views).toEqual(['partnerDetail', 'faq?from=footer']);
   });
 
-  it('stays empty for a key without a screen, and counts no view', async () => {
+  it('stays empty without a screen, and reports no page view', async () => {
     await harness.navigateByUrl('/fr/map');
     expect(text()).toBe('');
     expect(document.body.classList).toContain('route_map');
     expect(views).toEqual(['partnerDetail']);
   });
 
-  it('shows the page anew when other screens are published', async () => {
+  it("re-renders when the client's screens change", async () => {
     const registry = TestBed.inject(TemplateService);
     registry.templates$.next({ partnerDetail: async () => OtherComponent });
     await harness.fixture.whenStable();
@@ -94,7 +94,7 @@ describe('TemplateHostComponent', () => {
     expect(views).toEqual(['partnerDetail', 'partnerDetail']);
   });
 
-  it('lets a page lead on from its own address', async () => {
+  it('lets a page redirect from its constructor', async () => {
     await harness.navigateByUrl('/fr/events/summer');
     const router = TestBed.inject(Router);
     let { root: route } = router.routerState;

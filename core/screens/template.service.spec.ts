@@ -40,7 +40,7 @@ describe('TemplateService', () => {
   const dialogs = () => [...document.querySelectorAll('[role=dialog]')];
   const opened = () => vi.waitFor(() => expect(dialogs()).toHaveLength(1));
 
-  it('opens a dialog that has its name, its data and the focus, and gives its result', async () => {
+  it('opens a dialog with accessible name, data and focus, and returns its result', async () => {
     const results: unknown[] = [];
     registry
       .openModal('eventModal', { data: 'Sure?' })
@@ -61,7 +61,7 @@ describe('TemplateService', () => {
     await vi.waitFor(() => expect(dialogs()).toEqual([]));
   });
 
-  it('never shows what was closed, or asked for again, before it was there', async () => {
+  it('does not open a dialog that was closed or requested again while loading', async () => {
     const results: unknown[] = [];
     registry
       .openModal('eventModal', { data: 'First' })
@@ -80,7 +80,7 @@ describe('TemplateService', () => {
     expect(dialogs()).toEqual([]);
   });
 
-  it('opens nothing over a page that is covered', async () => {
+  it('waits until the page is uncovered', async () => {
     const loader = TestBed.inject(LoaderService);
     loader.addVoter('translations', true);
     registry.openModal('eventModal');
@@ -91,19 +91,19 @@ describe('TemplateService', () => {
     await opened();
   });
 
-  it('ends a dialog whose screen cannot be fetched, and reports it', async () => {
+  it('closes and reports a dialog whose screen cannot be loaded', async () => {
     const ended = vi.fn();
     registry.openModal('videoModal').afterClosed().subscribe({ complete: ended });
     await vi.waitFor(() => expect(ended).toHaveBeenCalled());
     expect(handleError).toHaveBeenCalledWith(new Error('offline'));
   });
 
-  it('refuses a key without a screen', () => {
+  it('throws for a key without a screen', () => {
     expect(() => registry.openModal('optInModal')).toThrow('optInModal');
     expect(() => registry.openSnackBar('optInModal')).toThrow('optInModal');
   });
 
-  it('opens a snack bar that stays until it is closed', async () => {
+  it('opens a snack bar that stays open until closed', async () => {
     registry.templates$.next({ a2hsSnackBar: async () => HintComponent });
     const hint = registry.openSnackBar('a2hsSnackBar');
     const shown = () => document.querySelector('mat-snack-bar-container')?.textContent;

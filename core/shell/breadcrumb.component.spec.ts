@@ -78,7 +78,7 @@ async function open(address: string) {
 }
 
 describe('breadcrumb', () => {
-  it('names a category once it is known, and leaves it out while it has a single list', async () => {
+  it('names a category once it has loaded, and omits one with a single list', async () => {
     const trail = await open('/fr/partner-catalog/category/12/selection/34');
     const { category$ } = TestBed.inject(CategoryService);
     const list = { id: 34, title: 'Cinémas' };
@@ -95,7 +95,7 @@ describe('breadcrumb', () => {
     expect(await trail()).toEqual(around('Sorties /fr/partner-catalog/category/12'));
   });
 
-  it('waits no longer for the name of a record that does not come', async () => {
+  it('removes a crumb whose record does not load', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
     try {
       const trail = await open('/fr/quvo-shop/family/gone/99');
@@ -107,7 +107,7 @@ describe('breadcrumb', () => {
     }
   });
 
-  it('names a shop family by its address', async () => {
+  it('finds the name of a shop family by its slug', async () => {
     const trail = await open('/fr/quvo-shop/family/ski/5');
     await trail();
     const family = { id: 5, slug: 'ski', name: 'Forfaits de ski' };

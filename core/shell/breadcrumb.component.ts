@@ -13,7 +13,7 @@ import { ProductService } from '../shop/product.service';
 import { ShopSearchService } from '../shop/shop-search.service';
 
 /** After this time, a crumb without a name is removed: its record is missing or failed to load. */
-const PATIENCE = 5000;
+const NAME_TIMEOUT = 5000;
 
 export interface Breadcrumb {
   name: string;
@@ -56,10 +56,10 @@ export class DefaultBreadcrumbComponent {
     return this.crumbsOf(this.router.routerState.snapshot.root);
   });
 
-  private readonly isPatient = toSignal(
+  private readonly isWaitingForNames = toSignal(
     toObservable(this.url).pipe(
       switchMap(() =>
-        timer(PATIENCE).pipe(
+        timer(NAME_TIMEOUT).pipe(
           map(() => false),
           startWith(true),
         ),
@@ -78,7 +78,7 @@ export class DefaultBreadcrumbComponent {
         ? 'eventSelection'
         : null;
     return this.declared().filter(
-      (crumb) => crumb.name !== skipped && (this.isPatient() || this.caption(crumb)),
+      (crumb) => crumb.name !== skipped && (this.isWaitingForNames() || this.caption(crumb)),
     );
   });
 

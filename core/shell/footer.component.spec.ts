@@ -46,7 +46,7 @@ describe('DefaultFooterComponent', () => {
     footer = TestBed.createComponent(FooterComponent).componentInstance;
   });
 
-  it('leads outside in the language of the page', () => {
+  it('completes external links with the language', () => {
     const help: FooterLink = {
       name: 'help',
       type: 'href',
@@ -59,7 +59,7 @@ describe('DefaultFooterComponent', () => {
     expect(footer.address({ name: 'faq', type: 'route', route: 'faq' })).toBe('');
   });
 
-  it('knows the pages that a programme can name', () => {
+  it('maps page names to paths', () => {
     expect(footer.page({ pageChoice: 'legal-mentions' })).toBe('/legal');
     expect(footer.page({ pageChoice: 'legal-mentions', pageUri: '/our-story' })).toBe('/our-story');
     expect(footer.page({ pageChoice: 'constructor' })).toBeUndefined();
@@ -70,7 +70,7 @@ describe('DefaultFooterComponent', () => {
     );
   });
 
-  it('shows each element to members, to visitors or to both', () => {
+  it('shows elements by sign-in state', () => {
     const forMembers = { isEnabledWhenLoggedIn: true };
     const forVisitors = { isEnabledWhenLoggedOut: true };
     expect([forMembers, forVisitors].map(footer.isEnabled)).toEqual([false, true]);
@@ -80,7 +80,7 @@ describe('DefaultFooterComponent', () => {
     expect([forMembers, forVisitors].map(footer.isEnabled)).toEqual([true, false]);
   });
 
-  it('runs the actions that it knows, and nothing else', () => {
+  it('runs only known actions', () => {
     session.heard();
     ['constructor', 'store.dispatch()', ''].forEach(footer.run);
     expect([openModal.mock.calls, session.heard()]).toEqual([[], []]);
@@ -90,13 +90,13 @@ describe('DefaultFooterComponent', () => {
     expect(session.heard()).toEqual(['[Survey] Get Current']);
   });
 
-  it('opens and closes the groups of each column apart', () => {
+  it('toggles groups independently', () => {
     expect(footer.toggle(0, 0)).toEqual([true, false]);
     expect(footer.toggle(1, 0)).toEqual([true, true]);
     expect(footer.toggle(0, 0)).toEqual([false, true]);
   });
 
-  it('offers the social networks that are complete, and works without the list of pages', () => {
+  it('lists complete social networks, and works without the list of pages', () => {
     const social = {
       flickr: { icon: 'f', link: '' },
       photos: { icon: 'p', link: 'https://photos.example' },

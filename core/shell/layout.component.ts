@@ -39,7 +39,7 @@ import { StartDialogsService } from './start-dialogs/start-dialogs.service';
 import { pageOfClick } from '../addresses/text-link';
 
 /** The progress bar appears after this time: most pages open sooner. */
-const PATIENCE = 300;
+const PROGRESS_DELAY = 300;
 
 /**
  * The frame around every page: header, footer, banners, breadcrumb. Clients override the URL lists.
@@ -106,10 +106,12 @@ export class DefaultLayoutComponent {
   /** The member may edit texts. */
   protected readonly isEditable = toSignal(inject(EntityInformationService).isEditable$);
 
-  /** A navigation is taking longer than `PATIENCE`. */
+  /** A navigation is taking longer than `PROGRESS_DELAY`. */
   protected readonly isOpeningPage = toSignal(
     toObservable(this.router.currentNavigation).pipe(
-      switchMap((navigation) => (navigation ? timer(PATIENCE).pipe(map(() => true)) : [false])),
+      switchMap((navigation) =>
+        navigation ? timer(PROGRESS_DELAY).pipe(map(() => true)) : [false],
+      ),
     ),
   );
 

@@ -9,7 +9,7 @@ import { SettingsService } from '../programme/settings.service';
 import { LogoService, type LogoConfig } from './logo.service';
 
 describe('LogoService', () => {
-  it('gives the drawing of the first programme that has one', () => {
+  it('emits the SVG logo of the first programme that has one', () => {
     TestBed.configureTestingModule({
       providers: [{ provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK }],
     });

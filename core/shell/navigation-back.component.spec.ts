@@ -22,7 +22,7 @@ it('goes one step back in the history of the browser', async () => {
   expect(button?.querySelector('core-icon')?.className).toBe('before');
 });
 
-it('knows the pages with a minimal header', () => {
+it('detects pages with a minimal header', () => {
   class BackLink extends NavigationBackComponent {
     readonly isMinimal = this.isMinimalToolbar;
   }

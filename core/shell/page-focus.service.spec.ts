@@ -17,7 +17,7 @@ class TermsComponent {
 @Component({ imports: [RouterOutlet], template: '<main><router-outlet /></main>' })
 class FrameComponent {}
 
-describe('the focus on a new page', () => {
+describe('focus on a new page', () => {
   let harness: RouterTestingHarness;
   const focused = () => document.activeElement?.textContent;
 
@@ -42,7 +42,7 @@ describe('the focus on a new page', () => {
     await harness.fixture.whenStable();
   });
 
-  it('goes to its title, once it is there', async () => {
+  it('moves to the heading once it has rendered', async () => {
     expect(document.activeElement).toBe(document.body);
     await harness.navigateByUrl('/terms');
     expect(document.activeElement).toBe(document.body);
@@ -52,7 +52,7 @@ describe('the focus on a new page', () => {
     await vi.waitFor(() => expect(focused()).toBe('Offers'));
   });
 
-  it('stays with whoever changes a filter, or has gone on before the title came', async () => {
+  it('stays if only the query changes, or if the user has moved it meanwhile', async () => {
     const field = harness.routeNativeElement?.querySelector('input');
     field?.focus();
     await harness.navigateByUrl('/offers?page=2');

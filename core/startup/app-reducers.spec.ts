@@ -210,7 +210,7 @@ const steps: [slice: keyof AppState, actions: Action[], expected: unknown][] = [
 ];
 
 describe('shared state', () => {
-  it('begins with nothing but the languages that the platform knows', () => {
+  it('starts with only the known languages', () => {
     expect(after()).toEqual({
       lang: { langs: LANG_LIST, selectedLang: null, langChecked: false },
       user: { loginChecked: false, loggedIn: false },
@@ -248,7 +248,7 @@ describe('shared state', () => {
     },
   );
 
-  it('is published again for every usage event, which waits for that', () => {
+  it('emits after every tracking event', () => {
     const before = after();
     const event = SendTrack({ tagId: TrackingTags.Nav_12 });
     expect(reduce(before, event)).not.toBe(before);
@@ -257,7 +257,7 @@ describe('shared state', () => {
   });
 });
 
-describe('what screens read', () => {
+describe('selectors', () => {
   const teaser = { id: 7, roles: ['ROLE_USER', 'ROLE_TEASER'] };
 
   it.each<[actions: Action[], loggedIn: boolean, user: unknown, isTeaser: boolean]>([

@@ -16,7 +16,7 @@ const READ = ['[User] Get User', '[Shop] Get Cart', '[Survey] Get Current'];
 const CONSENT = '[Cookies] Initialize Cookies';
 const VISIT = '[User] Update last login';
 
-describe('what follows an arrival', () => {
+describe('actions after a sign-in', () => {
   it.each<[way: WayIn, userId: number | undefined, actions: string[], asksForConsents: boolean]>([
     ['stored-session', undefined, READ, false],
     ['password', 7, [...READ, CONSENT], true],

@@ -4,7 +4,7 @@ import { BugherdService } from './bugherd.service';
 import { ENVIRONMENT } from '../programme/environment';
 
 describe('issue-report widget', () => {
-  it('is loaded only where the deployment says so, before every other script', () => {
+  it('is loaded only if enabled, before other scripts', () => {
     TestBed.configureTestingModule({
       providers: [
         {

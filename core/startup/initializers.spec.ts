@@ -126,7 +126,7 @@ describe('language and programme of a page load', () => {
     expect((await start({ settings: list })).published?.apiKey).toBe(key);
   });
 
-  it('tells the visitor when no programme answers for this host', async () => {
+  it('shows a notice if no programme is configured for the host', async () => {
     const { requests, complaints, failed } = await start({ settings: [setting('other', 'fr')] });
     expect(requests).toEqual([]);
     expect(complaints).toHaveBeenCalledWith(
@@ -137,7 +137,7 @@ describe('language and programme of a page load', () => {
 });
 
 describe('programme definition', () => {
-  it('is asked for outside the request chain and published with its fixed switches', async () => {
+  it('is requested without interceptors, and published with its fixed modules', async () => {
     const { requests, published } = await start({});
     expect(requests[1].address).toBe(
       'http://api.test/fr/localhost-fr/program/get_program_definition',
@@ -165,7 +165,7 @@ describe('programme definition', () => {
 });
 
 describe('catalogue', () => {
-  it('comes fresh from the folder of the language’s programme, once', async () => {
+  it('is requested once, bypassing caches, for the programme of the language', async () => {
     const { requests, translate } = await start({});
     const [{ address, headers }] = requests;
     expect(requests).toHaveLength(2);

@@ -12,7 +12,7 @@ import { asDefinition } from './read-definition';
 import { StartLanguageService } from './start-language.service';
 
 /** Timeout per attempt. The page is covered meanwhile. */
-const PATIENCE = 30_000;
+const REQUEST_TIMEOUT = 30_000;
 
 // Application initializers, in the order of `app.config.ts`. Angular starts them one after the
 // other, and creates the root component when all have completed.
@@ -76,5 +76,5 @@ function fetchDefinition(apiUrl: string, setting: ProgramSetting): Promise<Progr
     if (!definition) throw new Error('No programme definition');
     return definition;
   };
-  return lastValueFrom(defer(ask).pipe(timeout(PATIENCE), retry({ count: 2, delay: 1000 })));
+  return lastValueFrom(defer(ask).pipe(timeout(REQUEST_TIMEOUT), retry({ count: 2, delay: 1000 })));
 }

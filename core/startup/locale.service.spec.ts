@@ -30,7 +30,7 @@ async function start(address: string) {
 /** Waits for redirects. */
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-describe('language in front of every address', () => {
+describe('language prefix', () => {
   it.each([
     ['/', '/fr'],
     ['/fr/home', '/fr/home'],
@@ -46,7 +46,7 @@ describe('language in front of every address', () => {
     expect(decodeURI(router.url)).toBe(decodeURI(expected));
   });
 
-  it('comes when the language is known, and stays while it is being changed', async () => {
+  it('is added once the language is known, and kept during a change', async () => {
     const { router, store } = await start('/home');
     expect(router.url).toBe('/home');
     store.dispatch(SetLangSuccess(french));
@@ -57,7 +57,7 @@ describe('language in front of every address', () => {
     expect(router.url).toBe('/fr/home');
   });
 
-  it('replaces the history entry that the unfinished address was to replace', async () => {
+  it('keeps `replaceUrl`', async () => {
     const { router, store } = await start('/fr/before');
     store.dispatch(SetLangSuccess(french));
     await router.navigateByUrl('/link', { replaceUrl: true });
@@ -68,7 +68,7 @@ describe('language in front of every address', () => {
     expect(browser.path()).not.toBe('/fr/before');
   });
 
-  it('keeps what an address brings along for its place in the history', async () => {
+  it('keeps the navigation state', async () => {
     const { router, store } = await start('/fr/before');
     store.dispatch(SetLangSuccess(french));
     await router.navigateByUrl('/product', { state: { offer: 7 } });
@@ -77,7 +77,7 @@ describe('language in front of every address', () => {
   });
 });
 
-describe('query of a completed address', () => {
+describe('query after adding the language', () => {
   it.each([
     ['/home', 'a=1&keywords=k&page=2', { a: '1' }],
     ['/home?a=2', 'a=1', { a: '2' }],

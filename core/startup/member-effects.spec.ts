@@ -27,7 +27,7 @@ class LateEffect {
   });
 }
 
-it('fetches the effects of members when one is there, and leaves nothing out', async () => {
+it("loads the members' effects after sign-in, and replays earlier actions", async () => {
   const fetch = vi.fn(() => Promise.resolve([LateEffect]));
   TestBed.configureTestingModule({
     providers: [provideStore(appReducers), provideEffects(), provideMemberEffects(fetch)],

@@ -1,7 +1,7 @@
 import { asDefinition } from './read-definition';
 
 describe('programme definition', () => {
-  it('is read with numbers and flags written as text', () => {
+  it('accepts numbers and flags as text', () => {
     const definition = asDefinition({
       id: '12',
       title: 'Club',
@@ -26,7 +26,7 @@ describe('programme definition', () => {
     expect(definition?.modules).not.toHaveProperty('broken');
   });
 
-  it('has what every page needs, whatever the API leaves out', () => {
+  it('fills in missing lists and settings', () => {
     expect(
       asDefinition({ id: 12, title: 'Club', modules: [], webSettings: null, brothers: [null] }),
     ).toEqual({
@@ -38,7 +38,7 @@ describe('programme definition', () => {
     });
   });
 
-  it.each([null, [], {}, 'text', { code: 1, content: null }])('cannot be %j', (answer) =>
+  it.each([null, [], {}, 'text', { code: 1, content: null }])('rejects %j', (answer) =>
     expect(asDefinition(answer)).toBeUndefined(),
   );
 });

@@ -205,7 +205,7 @@ describe('request chain', () => {
     expect(request.headers.get('Cache-Control')).toBeNull();
   });
 
-  it('leaves tracker requests alone, but for the names of the programme', () => {
+  it('adds only the programme headers to tracker requests', () => {
     start();
     const { request } = sent('POST', `${TRACKER}/session`, { id: 1 });
     expect(request.url).toBe(`${TRACKER}/session`);
@@ -213,14 +213,14 @@ describe('request chain', () => {
     expect(request.headers.keys()).toEqual(['Quvo-Program-Id', 'Quvo-Program-Name']);
   });
 
-  it('writes a title that no header can carry in one that can', () => {
+  it('encodes characters that headers do not allow', () => {
     publishSetting('Épargne 100 % – œuvres');
     signIn();
     const { request } = sent('GET', '/survey/get_current');
     expect(request.headers.get('Quvo-Program-Name')).toBe('ÉPARGNE 100 % %E2%80%93 %C5%92UVRES');
   });
 
-  it('asks for a fresh answer where the caller does', () => {
+  it('bypasses caches on request', () => {
     start();
     const { request } = sent(
       'GET',
@@ -231,7 +231,7 @@ describe('request chain', () => {
     expect(request.headers.get('Cache-Control')).toBe('no-cache, must-revalidate');
   });
 
-  it('holds every request until the setting and the sign-in check are there, and sends it once', () => {
+  it('delays requests until the programme and the session are known', () => {
     for (const address of ['/:apiKey/categories/7', `${TRACKER}/session`, '/assets/a.svg']) {
       http.get(address).subscribe();
     }
@@ -243,7 +243,7 @@ describe('request chain', () => {
     expect(network.match(() => true)).toHaveLength(3);
   });
 
-  it('lets requests pass without a token while a password is being checked', () => {
+  it('sends requests without a token during a password sign-in', () => {
     publishSetting();
     store.dispatch(Login({ _username: 'a', _password: 'b', recaptcha: 'c' }));
     const { request } = sent('POST', `${API}/login`, {});
@@ -307,7 +307,7 @@ describe('request chain', () => {
     { as: 'category by name', url: '/:apiKey/categories/sport', status: 404, body: {} },
     { as: 'category with a query', url: '/:apiKey/categories/7?page=2', status: 404, body: {} },
     { as: 'broken category', url: '/:apiKey/categories/7', status: 500, body: {} },
-  ])('passes a failure on, and acts on it: $as', ({ url, status, body, effect }) => {
+  ])('passes failures on, and reacts: $as', ({ url, status, body, effect }) => {
     start();
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     const reCaptcha = TestBed.inject(ReCaptchaService);
@@ -329,7 +329,7 @@ describe('request chain', () => {
     expect(reCaptcha.reCaptchaToken$.value).toBe(effect === 'captcha' ? null : 'used');
   });
 
-  it('leaves a member alone when the request of the one before is refused late', () => {
+  it('keeps the session if a request of the previous member is refused late', () => {
     start();
     const { call } = sent('GET', '/user');
     store.dispatch(LoginSuccess({ token: 'next-member' }));
@@ -338,7 +338,7 @@ describe('request chain', () => {
     expect(dispatch).not.toHaveBeenCalled();
   });
 
-  it('sends again while the device is offline: at once, then every second', () => {
+  it('retries while offline: at once, then every second', () => {
     vi.useFakeTimers();
     start();
     const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);

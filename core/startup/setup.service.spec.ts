@@ -87,7 +87,7 @@ function setUp() {
   return { dispatched, router, setup, storage, store, tracking };
 }
 
-describe('the one sign-in of a page load', () => {
+describe('sign-in at page load', () => {
   const lang = 'fr';
   it.each<[address: string, expected: Action]>([
     ['/fr/account?code=C&state=S', LoginCheck()],
@@ -142,7 +142,7 @@ describe('the one sign-in of a page load', () => {
   });
 });
 
-it('waits for the language of a link that came without', async () => {
+it('waits for the language of a sign-in link without one', async () => {
   const { setup, dispatched, router } = setUp();
   setup.dispatchInitialActions();
   const guards = firstValueFrom(
@@ -175,7 +175,7 @@ describe('consent at start', () => {
   });
 });
 
-it('tells the API of the first sign-in of the page alone', async () => {
+it('reports only the first sign-in of a page load', async () => {
   const { dispatched, setup, store } = setUp();
   setup.dispatchAfterLoggedIn();
   store.dispatch(LoginCheckFailure());
@@ -188,7 +188,7 @@ it('tells the API of the first sign-in of the page alone', async () => {
   await vi.dynamicImportSettled();
 });
 
-it('reads the reward points from the first page on, where the programme has them', async () => {
+it('updates the reward points with each page, if the module is enabled', async () => {
   const { setup, store, router } = setUp();
   const read = vi
     .spyOn(TestBed.inject(RewardPointsService), 'initPointsFetching')
@@ -206,7 +206,7 @@ it('reads the reward points from the first page on, where the programme has them
   await vi.waitFor(() => expect(read).toHaveBeenCalledOnce());
 });
 
-describe('what a link says in its query', () => {
+describe('query of a link', () => {
   it.each([
     ['?r=/fr/a&redirect=/fr/b?x=1', '/fr/b?x=1'],
     ['?r=/fr/a&redirect=', '/fr/a'],
@@ -221,7 +221,7 @@ describe('what a link says in its query', () => {
     expect(storage.lifetimes.get('redirectAfterLogin')).toBe(kept && 600_000);
   });
 
-  it('names the campaign for a day, on later pages too', async () => {
+  it('keeps the campaign for a day', async () => {
     const { setup, router, storage, tracking } = setUp();
     storage.items.set('sourceCampaign', 'old');
     setup.watchQuery();
@@ -234,7 +234,7 @@ describe('what a link says in its query', () => {
   });
 });
 
-it('fetches the screen of an address while guards still wait', async () => {
+it('loads the screen while guards are pending', async () => {
   const { setup, router } = setUp();
   const load = vi.fn(() => Promise.reject(new Error('offline')));
   TestBed.inject(TemplateService).templates$.next({ accountHome: load });

@@ -5,7 +5,7 @@ import { AppComponent } from './app.component';
 import { appConfig } from './app.config';
 
 describe('AppComponent', () => {
-  it('shows a page once the texts have arrived', async () => {
+  it('shows a page once the texts have loaded', async () => {
     vi.stubGlobal('fetch', (address: string) =>
       Promise.resolve(
         Response.json(/lang/.test(address) ? { ZELBO: {} } : PROGRAM_DEFINITION_MOCK),

@@ -13,7 +13,7 @@ const describeInFrench = (failure: unknown) => describeFailure(failure, (key) =>
 const red = (text: string) => ({ text, panelClass: 'alert-danger' });
 const unknown = red('Une erreur est survenue.');
 
-describe('what an alert says', () => {
+describe('text of an alert', () => {
   /** The HTTP client's error for an API answer. */
   function failedRequest(status: number, body: string | object | null): HttpErrorResponse {
     TestBed.configureTestingModule({

@@ -23,7 +23,7 @@ describe('AlertService', () => {
   const expectText = (text: string) =>
     vi.waitFor(() => expect(alert()?.querySelector('.text-message')?.textContent).toBe(text));
 
-  it('shows the newest text alone, until it is closed', async () => {
+  it('shows only the newest alert, until it is closed', async () => {
     const alerts = TestBed.inject(AlertService);
     alerts.show({ error: 'Trop tard' });
     await expectText('Trop tard');
@@ -40,7 +40,7 @@ describe('AlertService', () => {
     await vi.waitFor(() => expect(alert()).toBeNull());
   });
 
-  it('speaks once the page can be seen, when its texts are there', async () => {
+  it('waits until the page is uncovered and its texts have loaded', async () => {
     const loader = TestBed.inject(LoaderService);
     loader.addVoter('translations', true);
     TestBed.inject(AlertService).show('ZELBO.link.expired');
@@ -52,7 +52,7 @@ describe('AlertService', () => {
     await expectText('Trop tard');
   });
 
-  it('survives a key that names a group of texts', async () => {
+  it('shows the key of a group of texts as it is', async () => {
     TestBed.inject(AlertService).success('ZELBO.form');
     await expectText('ZELBO.form');
   });

@@ -71,7 +71,7 @@ describe('DefaultPaginationComponent', () => {
     expect([selected, url()]).toEqual([[offset], `/list?page=${offset + 1}`]);
   });
 
-  it('keeps the page in the address, follows it, and leaves none behind', async () => {
+  it('keeps the page number in the URL, and removes it from the next page', async () => {
     await open('/list', 25);
     const buttons = [...(harness.routeNativeElement?.querySelectorAll('button') ?? [])];
     buttons.at(-1)?.click();

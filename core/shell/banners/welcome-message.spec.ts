@@ -28,7 +28,7 @@ describe('welcome message', () => {
     vi.useRealTimers();
   });
 
-  it('takes a name for a name, and leaves other braces alone', () => {
+  it('escapes names, and keeps other braces', () => {
     expect(
       addressedTo(
         { firstname: '<img src=x onerror="a()">&' },
@@ -44,7 +44,7 @@ describe('welcome message', () => {
     ],
     ['Welkom, {{userFirstname}} {{userLastname}}!', 'Welkom!'],
     ['<p>{{ userFirstname }}, vous nous avez manqué.</p>', '<p>Vous nous avez manqué.</p>'],
-  ])('has a sentence without a name, too: %s', (message, read) =>
+  ])('removes the comma around a missing name: %s', (message, read) =>
     expect(addressedTo({ firstname: null }, message)).toBe(read),
   );
 });

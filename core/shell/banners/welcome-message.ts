@@ -47,19 +47,20 @@ export function addressedTo(
     .replace(
       /\{\{\s?(userFirstname|userLastname)\s?\}\}/g,
       (_, name: string) =>
-        names[name].replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`) || NOBODY,
+        names[name].replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`) ||
+        MISSING_NAME,
     )
-    .replace(NOBODY_FIRST, (_, start: string, letter: string) => start + letter.toUpperCase())
-    .replace(NOBODY_AFTER_COMMA, '');
+    .replace(MISSING_FIRST, (_, start: string, letter: string) => start + letter.toUpperCase())
+    .replace(MISSING_AFTER_COMMA, '');
   return joinFrenchSigns(addressed);
 }
 
 /** Placeholder for a missing name; no text contains this character. */
-const NOBODY = '\u{10FFFF}';
+const MISSING_NAME = '\u{10FFFF}';
 /** "{{ userFirstname }}, we missed you" */
-const NOBODY_FIRST = new RegExp(`((?:^|[>.!?])\\s*)${NOBODY},\\s*(\\p{L})`, 'gu');
+const MISSING_FIRST = new RegExp(`((?:^|[>.!?])\\s*)${MISSING_NAME},\\s*(\\p{L})`, 'gu');
 /** "Welcome, {{ userFirstname }}!" */
-const NOBODY_AFTER_COMMA = new RegExp(`(?:,?\\s*)${NOBODY}`, 'gu');
+const MISSING_AFTER_COMMA = new RegExp(`(?:,?\\s*)${MISSING_NAME}`, 'gu');
 
 /** NaN if the text is no date: every comparison is then false. */
 function startOfDay(date: string | null): number {

@@ -57,7 +57,7 @@ describe('StartDialogsService', () => {
   describe('for the newsletter', () => {
     beforeEach(() => TestBed.inject(OptInPromptsService).displayOptInModal$.next(true));
 
-    it('asks once, thirty seconds after a member who never answered is known', async () => {
+    it('opens once, 30 seconds after the record of a member without an answer', async () => {
       signIn();
       await wait(20_000);
       session.store.dispatch(GetUserSuccess({ id: 1, firstname: 'Lotte' }));
@@ -73,13 +73,13 @@ describe('StartDialogsService', () => {
       expect(keys()).toEqual([]);
     });
 
-    it.each([0, 1])('leaves a member in peace who has answered %i', async (optIn) => {
+    it.each([0, 1])('does not open for a member who has answered %i', async (optIn) => {
       signIn({ optIn });
       await wait(60_000);
       expect(keys()).toEqual([]);
     });
 
-    it('leaves a member in peace who answers elsewhere meanwhile, and still asks the next', async () => {
+    it('does not open if the member answers meanwhile, but opens for the next member', async () => {
       signIn();
       await wait(20_000);
       session.store.dispatch(GetUserSuccess({ id: 1, optIn: 1 }));
@@ -92,7 +92,7 @@ describe('StartDialogsService', () => {
       expect(keys()).toEqual(['optInModal']);
     });
 
-    it('counts anew for the member after a sign-out, and goes with the member', async () => {
+    it('restarts its delay after a sign-out, and closes at sign-out', async () => {
       signIn();
       await wait(20_000);
       signOut();
@@ -106,7 +106,7 @@ describe('StartDialogsService', () => {
       expect(keys()).toEqual([]);
     });
 
-    it('stays away when the programme does not ask', async () => {
+    it('does not open if the module is disabled', async () => {
       TestBed.inject(OptInPromptsService).displayOptInModal$.next(false);
       signIn();
       await wait(60_000);
@@ -122,7 +122,7 @@ describe('StartDialogsService', () => {
         alert: 'Votre carte…',
       });
 
-    it('asks for a new card at each refusal of an expired one', () => {
+    it('opens at each refused sign-in with an expired card', () => {
       notice('must-renew');
       notice('must-renew');
       expect(open).toMatchObject([
@@ -138,7 +138,7 @@ describe('StartDialogsService', () => {
       expect(session.heard()).toContain('[User] After Renew Login');
     });
 
-    it('warns once of a card that will expire, after three seconds', async () => {
+    it('warns once of a card that is about to expire, after 3 seconds', async () => {
       signIn();
       notice('alerting-must-renew');
       await wait(2_999);
@@ -151,7 +151,7 @@ describe('StartDialogsService', () => {
       expect(keys()).toEqual([]);
     });
 
-    it('warns once the question about cookies is answered', async () => {
+    it('waits for the answer to the cookie dialog', async () => {
       const decide = (wereCookiesAuthorizationsSet: boolean) =>
         session.store.dispatch(
           InitializeCookiesSuccess({ cookiesAuthorizations: [], wereCookiesAuthorizationsSet }),
@@ -166,7 +166,7 @@ describe('StartDialogsService', () => {
       expect(keys()).toEqual(['cardRenewModal']);
     });
 
-    it('drops a warning whose member has left, and still warns the next', async () => {
+    it('drops the warning at sign-out, and warns the next member', async () => {
       notice('alerting-must-renew');
       signIn();
       await wait(1_000);
@@ -196,7 +196,7 @@ describe('StartDialogsService', () => {
         },
       });
 
-    it('announces it to a member once a week on this device', async () => {
+    it('opens at most once a week per device', async () => {
       plan('2026-03-01', '2026-03-31');
       await wait(100);
       expect(keys()).toEqual([]);
@@ -225,7 +225,7 @@ describe('StartDialogsService', () => {
       ['begins this instant', '2026-03-10T12:00:00.100', '2026-03-31', true],
       ['is over', '2026-03-01', '2026-03-10', true],
       ['has no end', '2026-03-01', '', true],
-    ])('says nothing of one that %s', async (_, from, to, isEnabled) => {
+    ])('ignores an event that %s', async (_, from, to, isEnabled) => {
       await wait(100);
       plan(from, to, isEnabled);
       signIn();

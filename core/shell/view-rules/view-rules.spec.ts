@@ -138,7 +138,7 @@ describe('module rules', () => {
     TestBed.inject(ModulesService).initModules();
   };
 
-  it('wait for the programme, then follow its switches', async () => {
+  it('wait for the programme, then follow its modules', async () => {
     const shown = show(Host);
     expect(await shown()).toEqual([]);
     publish({
@@ -148,7 +148,7 @@ describe('module rules', () => {
     expect(await shown()).toEqual(['any', 'none', 'empty', 'banner']);
   });
 
-  it('show nothing of a programme without a list of modules', async () => {
+  it('show nothing if the programme has no modules', async () => {
     const shown = show(Host);
     publish(undefined);
     expect(await shown()).toEqual([]);

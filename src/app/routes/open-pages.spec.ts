@@ -40,7 +40,7 @@ describe('OpenPagesService', () => {
     expect(TestBed.inject(OpenPagesService).isOpen(address)).toBe(isOpen);
   });
 
-  it('counts every page as open until the programme is known', () => {
+  it('treats every page as open until the programme is known', () => {
     const pages = TestBed.inject(OpenPagesService);
     expect(pages.isOpen('/quvo-shop')).toBe(true);
     publish('fr', {});

@@ -18,9 +18,7 @@ const catalogPages = (): Routes => [
   partnerDetail({ canActivate: [LoggedInGuard, EntityInformationGuard] }),
 ];
 
-/**
- * Partners by event, category, list and search. The search pages of editors exist only in French.
- */
+/** Partners by event, category, list and search. Only French search pages feed the editors' toolbar. */
 export const partnerRoutes = (language: SiteLanguage): Routes => {
   const isFrench = language === 'fr';
   return [

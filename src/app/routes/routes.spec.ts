@@ -35,7 +35,7 @@ const FRENCH = `
   /autologin/quiz-question | registerQuizQuestion | LoggedIn EntityInformation |  | isAutologin=true
   /cart | -> list | Shops EntityInformation | cart
   /cart/list | cartList | Shops EntityInformation LoggedIn Cart | cart
-  /cart/status/:status | cartStatus | Shops EntityInformation | cart | shop=quvo
+  /cart/status/:status | cartStatus | Shops EntityInformation | cart | shop=quvo staysAfterSession=true
   /charity-corner | own page
   /confirm-register/:token | confirmRegister
   /contact | contact

@@ -62,12 +62,12 @@ describe('BannerMaintenanceComponent', () => {
     expect(heights).toEqual([0, 64, 0]);
   });
 
-  it.each([null, {}, { title: 'Travaux', message: '' }])('says nothing of %j', async (alert) => {
+  it.each([null, {}, { title: 'Travaux', message: '' }])('ignores %j', async (alert) => {
     await answer(alert);
     expect(page().textContent).toBe('');
   });
 
-  it('asks again for the next session, also after a failure', async () => {
+  it('repeats the request for the next session, even after a failure', async () => {
     request().flush(null, { status: 500, statusText: 'Down' });
     expect(handleError).toHaveBeenCalledOnce();
     authenticated$.next(true);
@@ -75,7 +75,7 @@ describe('BannerMaintenanceComponent', () => {
     expect(page().textContent).toContain('Demain');
   });
 
-  it('leaves no room behind when it goes, and no request', async () => {
+  it('resets its height and cancels its request when destroyed', async () => {
     await answer({ title: 'Travaux', message: 'Demain' });
     authenticated$.next(true);
     const asked = request();

@@ -26,7 +26,7 @@ describe('BannerWelcomeMessageComponent', () => {
   }
   const page = () => fixture.nativeElement as Element;
 
-  it('greets the member by name, until it is closed for good', async () => {
+  it("shows the member's name, until closed", async () => {
     const message = 'Bonjour {{ userFirstname }}, <a href="/fr/faq"><b>par ici</b></a>';
     await show({ message });
     expect(page().textContent).toContain('Bonjour Lotte');
@@ -48,7 +48,7 @@ describe('BannerWelcomeMessageComponent', () => {
     expect(session.storage.items.get('hideWelcomeMessages')).toBe(true);
   });
 
-  it('does not wait for the name of a member whose last visit is known', async () => {
+  it('shows at once if the last visit is known', async () => {
     await show({ message: 'Bonjour {{ userFirstname }} !' }, { user: null, lastLogin: '' });
     expect(page().textContent).toContain('Bonjour\u00a0!');
     TestBed.inject(AuthenticationService).user$.next({ id: 7, firstname: 'Lotte' });
@@ -56,18 +56,18 @@ describe('BannerWelcomeMessageComponent', () => {
     expect(page().textContent).toContain('Bonjour Lotte\u00a0!');
   });
 
-  it('takes nobody for new whose record tells of an earlier visit', async () => {
+  it('treats a member with an earlier visit as known', async () => {
     const known = { id: 7, firstname: 'Lotte', last_login: '12/01/2020' };
     await show({ message: 'Bonjour' }, { user: JSON.stringify(known) });
     expect(page().textContent).toBe('');
   });
 
-  it('stays away once it has been closed', async () => {
+  it('stays hidden once closed', async () => {
     await show({ message: 'Bonjour' }, { hideWelcomeMessages: true });
     expect(page().textContent).toBe('');
   });
 
-  it('closes by itself when its time is over, but not once it has gone', async () => {
+  it('closes after its display time, unless destroyed before', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
     await show({ message: 'Bonjour', displayTime: 10 });
     expect(page().textContent).toContain('Bonjour');

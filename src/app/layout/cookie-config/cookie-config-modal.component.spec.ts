@@ -13,7 +13,7 @@ import { screens } from '../../templates';
 
 // The dialog is lazy-loaded, which takes long on a busy machine.
 vi.setConfig({ testTimeout: 30_000 });
-const PATIENCE = { timeout: 10_000 };
+const LOAD_TIMEOUT = { timeout: 10_000 };
 
 const ANNA = 7;
 const consent = (id: number, type: string, state: CookiesAuthorization['state']) => ({
@@ -56,7 +56,7 @@ describe('CookieConfigModalComponent', () => {
   };
   const dialog = () => document.querySelector('app-cookie-config-modal');
   const opened = () =>
-    vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy(), PATIENCE);
+    vi.waitFor(() => expect(dialog()?.querySelector('h2')).toBeTruthy(), LOAD_TIMEOUT);
   const closed = () => vi.waitFor(() => expect(dialog()).toBeNull());
   const boxes = () => [...document.querySelectorAll<HTMLInputElement>('[type=checkbox]')];
   const press = async (text: string) => {

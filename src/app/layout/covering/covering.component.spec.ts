@@ -23,7 +23,7 @@ describe('CoveringComponent', () => {
   const handOver = () =>
     TestBed.inject(TrackingService).trackingValues[TrackingTags.Nav_6].value as unknown;
 
-  it('opens a page of the site, and tells a partner page where its visitor comes from', async () => {
+  it('opens a page of the site, and passes the origin to a partner page', async () => {
     const url = '/fr/partner-detail/acme';
     const { areas } = await show({ type: 'page-access', url });
     areas[0].click();
@@ -36,7 +36,7 @@ describe('CoveringComponent', () => {
     expect(handOver()).toEqual({ source: 'covering' });
   });
 
-  it('tells this page nothing of a partner that opens in another tab', async () => {
+  it('passes no origin if the partner opens in another tab', async () => {
     const { areas } = await show({ type: 'page-access', url: '/fr/partner-detail/acme' });
     areas[0].addEventListener('click', (event) => event.preventDefault());
     areas[0].dispatchEvent(new MouseEvent('click', { ctrlKey: true, cancelable: true }));
@@ -61,7 +61,7 @@ describe('CoveringComponent', () => {
     },
   );
 
-  it('asks for the survey, and reports which one it was', async () => {
+  it('requests the survey, and reports its id', async () => {
     const { areas, session } = await show({ type: 'current-survey' });
     const answer = (id: number) =>
       session.store.dispatch(GetCurrentSurveySuccess({ survey: { id }, immediate: false }));
@@ -74,7 +74,7 @@ describe('CoveringComponent', () => {
     expect(track).toHaveBeenCalledWith(expect.objectContaining({ kValue: 'survey-2' }));
   });
 
-  it('has nothing to press where nothing safe is configured', async () => {
+  it('has no clickable area without a safe link', async () => {
     const { areas } = await show(
       { type: 'page-access', url: 'javascript:alert(1)' },
       { type: 'dance', url: '/fr' },

@@ -54,7 +54,7 @@ describe('FooterComponent', () => {
     await fixture.whenStable();
   };
 
-  it('leads to the pages and sites of the language, each site in a window of its own', async () => {
+  it('links to pages and sites in the current language, sites in a new tab', async () => {
     await show(DESKTOP, { language: 'nl' });
     expect(link('bremo_faq')?.getAttribute('href')).toBe('/nl/faq');
     expect(link('vie_privee')?.href).toBe(
@@ -64,13 +64,13 @@ describe('FooterComponent', () => {
     expect(link('bremo_sitebank')?.href).toBe('http://bank.test/nl/');
   });
 
-  it('has other links for the health-care programmes', async () => {
+  it('shows other links for health-care programmes', async () => {
     await show(DESKTOP, { programme: 178 });
     expect(link('bremo_program')?.href).toBe('http://health-care.test/');
     expect(texts('section:nth-child(3) li')).toEqual(['bremo_contactsuggest', 'bremo_faq']);
   });
 
-  it('opens a group below its name, and the cookie settings from there', async () => {
+  it('opens a group, and the cookie settings inside it', async () => {
     await show(DESKTOP);
     expect(link('bremo_cookiesgestion')).toBeUndefined();
     await press('bremo_cookies');
@@ -84,7 +84,7 @@ describe('FooterComponent', () => {
     expect(link('bremo_cookiesgestion')).toBeUndefined();
   });
 
-  it('unfolds the groups on phones, for members and for visitors', async () => {
+  it('expands groups on phones, for members and visitors', async () => {
     await show(PHONE);
     const contact = () => texts('#collapse2 li');
     expect(contact()).toEqual(['bremo_faq']);
@@ -100,7 +100,7 @@ describe('FooterComponent', () => {
     expect(contact()).toEqual(['bremo_contactsuggest', 'bremo_contactcode', 'bremo_faq']);
   });
 
-  it('tells testers in the phone shell which version they have', async () => {
+  it('shows the version in test builds of the phone app', async () => {
     vi.stubGlobal('Capacitor', { getPlatform: () => 'ios' });
     const version = vi.spyOn(NativeShellService.prototype, 'getVersion').mockResolvedValue('4.2.0');
     onTestFinished(() => version.mockRestore());

@@ -47,7 +47,7 @@ describe('OptInModalComponent', () => {
     return { press, saved, type, view };
   }
 
-  it('takes the yes of a member who has an address, and asks for none', async () => {
+  it('accepts without an e-mail field if the member has an address', async () => {
     const { press, saved, view } = await open('anna@example.com');
     expect(view.querySelector('input')).toBeNull();
     press('modal.cta');
@@ -55,7 +55,7 @@ describe('OptInModalComponent', () => {
     expect(saved()).toEqual(['apikey=sample-key']);
   });
 
-  it('waits for the address of a member who has none', async () => {
+  it('requires an e-mail address if the member has none', async () => {
     const { press, saved, type } = await open();
     for (const text of ['', 'anna']) {
       await type(text);
@@ -68,7 +68,7 @@ describe('OptInModalComponent', () => {
     expect(saved()).toEqual(['email=anna%40example.com&apikey=sample-key']);
   });
 
-  it('leads a member who declines to their consents', async () => {
+  it('opens the consents page after a refusal', async () => {
     const { press, saved } = await open('anna@example.com');
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     press('modal.decline');
