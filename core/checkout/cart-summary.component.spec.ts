@@ -51,7 +51,7 @@ describe('the summary step', () => {
   it.each([
     ['was lost, but the cart is ordered', { cart: cartOf({ id: 42 }) }, 200, 1, 0],
     ['refuses, and the cart is still there', { cart: free }, 200, 0, 1],
-    ['was lost, and nobody knows more', null, 500, 0, 1],
+    ['was lost, and the cart cannot be fetched', null, 500, 0, 1],
   ])('looks for the order when the answer %s', async (_, content, status, dialogs, warnings) => {
     const { page, calls, answer, alerts, openModal } = await open();
     page.confirm();

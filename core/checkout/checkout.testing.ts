@@ -107,7 +107,7 @@ export async function openStep<Step>(
       const call = open.find(
         ({ request, cancelled }) => !cancelled && request.url.includes(address),
       );
-      if (!call) throw new Error(`Nobody has called ${address}.`);
+      if (!call) throw new Error(`No open request to ${address}.`);
       open = open.filter((other) => other !== call);
       if (status) call.flush(body as object, { status, statusText: 'Answer' });
       else call.error(new ProgressEvent('error'));
