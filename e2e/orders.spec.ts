@@ -17,6 +17,7 @@ test('orders of both shops open with their documents', async ({ page, sandbox })
   for (const paper of [ticket, invoice]) {
     const reply = await page.request.get((await paper.getAttribute('href')) ?? '');
     expect((await reply.body()).subarray(0, 5).toString()).toBe('%PDF-');
+    expect(reply.headers()['content-disposition']).toMatch(/"(ticket|invoice)-\d+\.pdf"/);
   }
   await expectAccessible(page);
 
