@@ -20,14 +20,14 @@ const ENTITIES: Record<string, string> = {
 };
 
 /**
- * Shows a text of the catalogue, which editors may change where it stands:
+ * Shows a translated text, which editors can change in place:
  *
  *     <h2 coreText="ZELBO.home.title"></h2>
  *     <p coreText="ZELBO.cart.count" [params]="{ count: lines().length }"></p>
  *     <p coreText="ZELBO.home.description" markup></p>
  *
- * The text comes before whatever else the element holds. With `markup`, the text may hold links and line
- * breaks, and is all that the element holds; its parameters are text in any case.
+ * The text is inserted before the element's other content. With `markup`, it may contain HTML, and replaces
+ * all content. Parameters are always escaped.
  */
 @Directive({
   selector: '[coreText]',

@@ -186,7 +186,7 @@ describe('request chain', () => {
       bearer: false,
     },
     {
-      as: 'somebody else',
+      as: 'another host',
       written: ['POST', 'https://api.test/v10/hook', { id: 1 }],
       address: 'https://api.test/v10/hook',
       body: `id=1&apikey=${KEY}`,

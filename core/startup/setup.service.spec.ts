@@ -165,8 +165,8 @@ describe('consent at start', () => {
     ['starts for a visitor', [LoginCheckFailure(), LogoutSuccess()], [forVisitor]],
     ['waits for the member record', [signedIn], []],
     ['starts for a member', [signedIn, GetUserSuccess(member)], [forMember]],
-    ['starts when no record came', [signedIn, LogoutSuccess()], [forVisitor]],
-    ['starts when nobody can be signed out', [signedIn, LogoutFailure()], [forVisitor]],
+    ['starts without a member record', [signedIn, LogoutSuccess()], [forVisitor]],
+    ['starts even if the sign-out fails', [signedIn, LogoutFailure()], [forVisitor]],
   ])('%s', (_, steps, expected) => {
     const { setup, store, dispatched } = setUp();
     setup.initializeCookies();
