@@ -26,7 +26,7 @@ import { PriceComponent } from '../price/price.component';
         </a>
       </h2>
       @if (totalSavings.state() === 'failed') {
-        <p class="subtitle" role="alert" coreText="ZELBO.failed.text"></p>
+        <p class="subtitle" role="status" coreText="ZELBO.failed.text"></p>
         <button
           type="button"
           class="btn btn-link"

@@ -5,7 +5,6 @@ import { AccountAreaComponent } from '../../../shared/account/area/account-area.
 import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { LinesComponent } from '../../../shared/line/lines.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
-import { FailedComponent } from '../../../shared/states/failed.component';
 
 @Component({
   selector: 'app-account-wish-list',
@@ -13,7 +12,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   imports: [
     AccountAreaComponent,
     EmptyComponent,
-    FailedComponent,
     LinesComponent,
     MakeAWishStoreLocatorComponent,
     TextDirective,
@@ -22,7 +20,15 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     <app-account-area heading="ZELBO.account.recommendations" [step]="1">
       @let wishes = wishList();
       @if (answer.state() === 'failed') {
-        <app-failed (retry)="answer.reload()" />
+        <app-empty heading="ZELBO.make_a_wish.account.no_wish">
+          <p coreText="ZELBO.make_a_wish.account.not_loaded"></p>
+          <button
+            type="button"
+            class="btn btn-outline"
+            coreText="ZELBO.failed.retry"
+            (click)="answer.reload()"
+          ></button>
+        </app-empty>
       } @else if (wishes?.length === 0) {
         <app-empty heading="ZELBO.make_a_wish.account.no_wish" />
       } @else {
