@@ -31,8 +31,10 @@ export class PaymentMemoryService {
 
   /** The cart that this member left to pay, while the outcome is unknown. */
   async leftCart(): Promise<number | null> {
-    const left = await this.read<LeftPayment>(LEFT);
-    return left?.memberId === this.memberId ? left.cartId : null;
+    const { memberId, cartId = null } = (await this.read<LeftPayment>(LEFT)) ?? {};
+    // After a reload, the member's record may still be missing.
+    const isUnknown = !memberId || !this.memberId;
+    return isUnknown || memberId === this.memberId ? cartId : null;
   }
 
   /** The same for any member of this device. */
