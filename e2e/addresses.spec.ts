@@ -1,5 +1,6 @@
+import { demoMember } from '../sandbox/demo-member';
 import { definitions } from '../sandbox/programme-definition';
-import { expect, test, visit } from './fixtures';
+import { expect, sendPassword, test, visit } from './fixtures';
 
 test('a visitor chooses a language once', async ({ page }) => {
   await page.goto('/');
@@ -123,4 +124,41 @@ test('Back after a change of language shows the page without its cover', async (
   });
   await expect(title).toContainText('Écrivez-nous');
   await expect(page.locator('.main-loader > *')).toBeHidden();
+});
+
+test('the browser’s Back never opens a missing page again', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/faq');
+  const content = {
+    title: 'Liens',
+    content: '<p><a href="/fr/partner-detail/nobody">Partenaire</a></p>',
+  };
+  sandbox.fail('/api/fr/:key/program/get_page/8', 200, { body: { code: 1, content } });
+  await page.reload();
+  await page.getByRole('link', { name: 'Partenaire', exact: true }).click();
+  await expect(page).toHaveURL('/fr/not-found');
+  await expect(page).toHaveTitle(/^Page introuvable \| /);
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/faq');
+  await expect(page).toHaveTitle(/^Liens \| /);
+});
+
+test('after a sign-in on the way to a page, Back leads home', async ({ page }) => {
+  await page.goto('/fr/account/favorite-list');
+  await page.getByRole('link', { name: 'Me connecter' }).click();
+  await sendPassword(page, demoMember.email);
+  await expect(page).toHaveURL('/fr/account/favorite-list');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/home-connected');
+});
+
+test('links of the not-found page work after an address in an unknown language', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/faq');
+  await page.goto('/de/faq');
+  await expect(page).toHaveURL('/not-found');
+  await page.getByRole('main').getByRole('link').first().click();
+  await expect(page).toHaveURL('/fr/home-connected');
 });

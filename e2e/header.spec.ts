@@ -351,3 +351,18 @@ test('the header shows nothing of the previous member', async ({ page, sandbox }
   await expect(header(page)).toContainText('Monsieur Marc Dubois');
   expect(await page.evaluate(() => Reflect.get(window, 'isSamePage'))).toBe(true);
 });
+
+test('the browser’s Back closes the phone menu, and leaves the page open', async ({
+  page,
+  sandbox,
+}) => {
+  await page.setViewportSize(PHONE);
+  await visit(page, sandbox, '/fr/faq');
+  await button(page, 'Menu').click();
+  await link(page, 'Partenaires').click();
+  await expect(page).toHaveURL(/partner-catalog/);
+  await button(page, 'Menu').click();
+  await page.goBack();
+  await expect(button(page, 'Menu')).toHaveAttribute('aria-expanded', 'false');
+  await expect(page).toHaveURL(/partner-catalog/);
+});
