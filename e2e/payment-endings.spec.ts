@@ -160,7 +160,8 @@ test('the next member on the device sees nothing of the payment', async ({ page,
   if (!product) throw new Error('The shop no longer sells it.');
   const { value, price } = product;
   cart.lines = [{ id: 900, product, value, price, quantity: 1, holders: [] }];
-  await visit(page, sandbox, '/fr/quvo-cart/detail', 'hugo.mertens@example.com');
+  await sandbox.signIn(page, 'hugo.mertens@example.com');
+  await page.goto('/fr/quvo-cart/detail');
   await expect(page.locator('app-cart-detail')).toBeVisible();
   expect(sandbox.received(STATUS)).toEqual([]);
 });
