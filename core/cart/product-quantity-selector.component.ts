@@ -71,7 +71,7 @@ export class DefaultProductQuantitySelectorComponent {
     clearTimeout(this.typing);
     const [product, article] = [this.product(), this.article()];
     if (!this.useCartQuantity()) {
-      this.setAndEmit(1);
+      this.setAndEmit(product?.min_qty || 1);
     } else if (product) {
       const held = selectProductQuantity(product.id, this.cartDetail()?.value ?? 0);
       this.setAndEmit(this.store.selectSignal(held)());

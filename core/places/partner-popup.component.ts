@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { opensNewTab } from '../addresses/text-link';
 import { TrackingService, type HandOver } from '../consent/tracking.service';
 import { TrackingTags } from '../events/tracking.model';
 import type { PartnerThumbnail } from '../partners/partner.model';
@@ -19,8 +20,9 @@ export class DefaultPartnerPopupComponent {
   /** Source of the visit, for the event of the partner's page */
   protected readonly trackingValue: HandOver | null = { source: 'store-locator-pin' };
 
-  /** For the link's click event. */
-  protected goToPartner(): void {
+  /** Click handler of the link */
+  protected goToPartner(event: MouseEvent): void {
+    if (opensNewTab(event)) return;
     this.tracking.trackingValues[TrackingTags.Nav_6].next(this.trackingValue);
   }
 }

@@ -13,7 +13,7 @@ import type { VensaArticle } from './vensa-article.model';
     <button
       type="button"
       class="btn btn-icon"
-      [attr.aria-label]="'ZELBO.product.cart_navigation.close' | translate"
+      [attr.aria-label]="'ZELBO.close' | translate"
       (click)="close()"
     >
       <core-icon name="xmark" />

@@ -193,7 +193,7 @@ export class DefaultPartnersMapComponent {
       map,
       position,
       view.location.nativeElement as HTMLElement,
-      this.translated('ZELBO.map.close'),
+      this.translated('ZELBO.close'),
     );
     // Opening it has closed the previous popup and destroyed its card.
     this.card = { partner, popup, view };

@@ -48,7 +48,7 @@ export interface AlertData {
       <button
         type="button"
         class="btn btn-icon custom-alert-close-button"
-        [attr.aria-label]="'ZELBO.alert.close' | translate"
+        [attr.aria-label]="'ZELBO.close' | translate"
         (click)="close()"
       >
         <svg viewBox="0 0 24 24" aria-hidden="true"><path d="m6 6 12 12M18 6 6 18" /></svg>

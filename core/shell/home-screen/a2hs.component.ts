@@ -14,7 +14,7 @@ import type { A2hsData } from './a2hs.service';
     <button
       type="button"
       class="btn btn-icon"
-      [attr.aria-label]="'ZELBO.a2hs.close' | translate"
+      [attr.aria-label]="'ZELBO.close' | translate"
       (click)="data.preClose()"
     >
       <core-icon name="xmark" />

@@ -12,7 +12,7 @@ import { IconComponent } from '@core/screens/icon.component';
     <button
       type="button"
       class="btn btn-icon"
-      [attr.aria-label]="'ZELBO.map.close' | translate"
+      [attr.aria-label]="'ZELBO.close' | translate"
       (click)="close()"
     >
       <core-icon name="xmark" />

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '@core/screens/icon.component';
 import { LogoComponent } from '../logo/logo.component';
 
-/** Heads a dialog: the programme's logo, the content, and a cross whose name is the key `close`. */
+/** Head of a dialog: the programme's logo, the content and a cross */
 @Component({
   selector: 'app-dialog-head',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -14,7 +14,7 @@ import { LogoComponent } from '../logo/logo.component';
     <button
       type="button"
       class="btn btn-icon"
-      [attr.aria-label]="close() | translate"
+      [attr.aria-label]="'ZELBO.close' | translate"
       (click)="closed.emit()"
     >
       <core-icon name="xmark" />
@@ -31,6 +31,5 @@ import { LogoComponent } from '../logo/logo.component';
   `,
 })
 export class DialogHeadComponent {
-  readonly close = input.required<string>();
   readonly closed = output();
 }

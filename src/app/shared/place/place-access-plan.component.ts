@@ -14,7 +14,7 @@ import { IconComponent } from '@core/screens/icon.component';
       <button
         type="button"
         class="btn btn-icon"
-        [attr.aria-label]="'ZELBO.product.cart_navigation.close' | translate"
+        [attr.aria-label]="'ZELBO.close' | translate"
         (click)="onCloseClicked()"
       >
         <core-icon name="xmark" />

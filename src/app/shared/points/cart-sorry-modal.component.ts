@@ -19,7 +19,7 @@ import { TextDirective } from '@core/editors/text.directive';
       <p coreText="ZELBO.reward-point.cart.sorry.balance" [params]="{ points: balance.value }"></p>
     }
     <button type="button" class="btn btn-primary btn-block" mat-dialog-close>
-      <span coreText="ZELBO.reward-point.close"></span>
+      <span coreText="ZELBO.close"></span>
     </button>
   `,
   styleUrl: './points-modal.scss',

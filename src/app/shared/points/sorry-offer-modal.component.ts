@@ -18,7 +18,7 @@ import { DefaultRewardPointOfferSorryModalComponent } from '@core/partners/offer
       <p coreText="ZELBO.reward-point.sorry.text" [params]="{ points: balance.value }"></p>
     }
     <button type="button" class="btn btn-primary btn-block" mat-dialog-close>
-      <span coreText="ZELBO.reward-point.close"></span>
+      <span coreText="ZELBO.close"></span>
     </button>
   `,
   styleUrl: './points-modal.scss',

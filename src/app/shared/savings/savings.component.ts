@@ -30,7 +30,7 @@ import { PriceComponent } from '../price/price.component';
         <button
           type="button"
           class="btn btn-link"
-          coreText="ZELBO.failed.retry"
+          coreText="ZELBO.retry"
           (click)="totalSavings.reload()"
         ></button>
       } @else {

@@ -16,7 +16,7 @@ import { TextDirective } from '@core/editors/text.directive';
         [attr.aria-busy]="document().state === 'waiting'"
         (click)="retry.emit()"
       >
-        <span coreText="ZELBO.failed.retry"></span>
+        <span coreText="ZELBO.retry"></span>
         <span class="visually-hidden">{{ of() }}</span>
       </button>
     }

@@ -14,7 +14,7 @@ import { TextDirective } from '@core/editors/text.directive';
       type="button"
       class="btn btn-outline"
       (click)="retry.emit()"
-      coreText="ZELBO.failed.retry"
+      coreText="ZELBO.retry"
     ></button>
   `,
   styles: `

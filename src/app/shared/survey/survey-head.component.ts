@@ -14,7 +14,7 @@ import { SurveyBannerComponent } from './survey-banner.component';
       type="button"
       class="btn btn-icon"
       mat-dialog-close
-      [aria-label]="'ZELBO.survey.close' | translate"
+      [aria-label]="'ZELBO.close' | translate"
     >
       <core-icon name="xmark" />
     </button>

@@ -25,7 +25,7 @@ import { EmptyComponent } from '../../../shared/states/empty.component';
           <button
             type="button"
             class="btn btn-outline"
-            coreText="ZELBO.failed.retry"
+            coreText="ZELBO.retry"
             (click)="answer.reload()"
           ></button>
         </app-empty>

@@ -11,7 +11,7 @@ import { DialogHeadComponent } from '../../../shared/dialog-head/dialog-head.com
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DialogHeadComponent, MatDialogClose, TextDirective],
   template: `
-    <app-dialog-head close="ZELBO.cart.weekly-limit.close" (closed)="dialog.close()" />
+    <app-dialog-head (closed)="dialog.close()" />
     <div class="body">
       <p coreText="ZELBO.cart.weekly-limit.title"></p>
       <button

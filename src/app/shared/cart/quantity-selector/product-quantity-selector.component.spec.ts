@@ -62,7 +62,8 @@ describe('ProductQuantitySelectorComponent', () => {
   it.each<[string, QuantityLimits, string[], string, string]>([
     ['one more and one less', {}, ['+', '-'], '1, 2, 1', '1'],
     ['never none', {}, ['-'], '1, min 0 false', '1'],
-    ['from the least on', { min_qty: 3 }, ['+', '-'], '1, min 3 false, 3, min 3 false', '3'],
+    ['starts at the minimum', { min_qty: 3 }, ['-'], '3, min 3 false', '3'],
+    ['and goes back up to it', { min_qty: 3 }, ['1', '+'], '3, 1, min 3 true, min 3 false, 3', '3'],
     ['the smaller limit', { max_qty: 5, max_available: 2 }, ['+', '+'], '1, 2, max 2 false', '2'],
     ['no limit without a count', { max_available: null }, ['40'], '1, 40', '40'],
     ['a typed number stays', { max_qty: 4 }, ['9'], '1, 9, max 4 true', '9'],
@@ -75,7 +76,7 @@ describe('ProductQuantitySelectorComponent', () => {
     ],
     ['typed nothing', {}, ['0'], '1, 0, min 0 true', '0'],
     ['what is no number is forgotten', {}, ['3', 'two', '1.5'], '1, 3', '3'],
-    ['an empty field is filled', { min_qty: 2 }, [''], '1, , 2', '2'],
+    ['an empty field is filled', { min_qty: 2 }, [''], '2, , 2', '2'],
   ])('%s', async (_, limits, steps, expected, shown) => {
     const { after } = await show(limits);
     expect(await after(...steps)).toEqual([expected, shown]);

@@ -11,7 +11,7 @@ import { DialogHeadComponent } from '../../dialog-head/dialog-head.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DialogHeadComponent, IconComponent, MatDialogClose, MatDialogTitle, TextDirective],
   template: `
-    <app-dialog-head close="ZELBO.cart.summary.free_cart_modale.close" (closed)="dialog.close()">
+    <app-dialog-head (closed)="dialog.close()">
       <strong>{{ appName }}</strong>
     </app-dialog-head>
     <div class="body">
