@@ -116,11 +116,15 @@ test('Back after a change of language shows the page without its cover', async (
   await page.route('**/nl/contact', () => undefined);
   await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole('button', { name: 'Nederlands' }).first().waitFor();
-  await page.evaluate(async () => {
+  await page.evaluate(() => {
+    const { navigation } = window as unknown as { navigation: EventTarget };
+    // The browser restores a page only after it was left.
+    navigation.addEventListener('navigate', (event) => {
+      const { destination } = event as Event & { destination: { url: string } };
+      if (!destination.url.endsWith('/nl/contact')) return;
+      setTimeout(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+    });
     document.querySelector<HTMLElement>('app-toolbar button[lang="nl"]')?.click();
-    const isOpen = () => !document.querySelector('.main-loader > *');
-    while (isOpen()) await new Promise(requestAnimationFrame);
-    setTimeout(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
   });
   await expect(title).toContainText('Écrivez-nous');
   await expect(page.locator('.main-loader > *')).toBeHidden();

@@ -182,8 +182,10 @@ test('a product can be bought only in allowed quantities', async ({ page, sandbo
 
   // Sold from two up
   await page.goto('/fr/quvo-shop/product/bougie-de-massage/9303');
-  await button(page, 'Ajouter au panier').click();
+  await expect(quantity).toHaveValue('2');
+  await quantity.fill('1');
   await expect(page.getByRole('alert')).toHaveText('Vous devez en prendre au moins 2.');
+  await expect(button(page, 'Ajouter au panier')).toBeDisabled();
   expect(bought()).toBe(0);
   await button(page, 'Un de plus').click();
   await expect(quantity).toHaveValue('2');
