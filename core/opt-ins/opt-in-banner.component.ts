@@ -26,7 +26,7 @@ export class DefaultOptInBannerComponent {
 
   readonly isEmailRequired = this.question.isEmailRequired;
   readonly form = this.question.form;
-  /** State of the switch. Starts off, whatever is stored. */
+  /** Value of the switch. Stored opt-ins do not set it. */
   readonly isAccepted = signal(false);
 
   /** Accepts everything and closes the banner. */

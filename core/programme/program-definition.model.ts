@@ -25,7 +25,7 @@ export interface SliderPicture {
   cta?: string;
   /** A web address or a path of this site */
   link?: string;
-  /** "offline" links for everybody; any other value for members only. */
+  /** "offline": the link also works for visitors; any other value: for members only */
   access?: string;
   pics: string;
   pics_small?: string;
@@ -50,7 +50,7 @@ export interface WebSettings {
   images?: Record<string, ProgramImage[]>;
   cms?: { app?: unknown };
   welcome_message?: unknown;
-  /** Fixed, whatever the API sends */
+  /** Constants; the value of the API is ignored. */
   module: { becomePartner: false; makeAWish: true; optIn: true };
 }
 

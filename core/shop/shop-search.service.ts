@@ -16,7 +16,7 @@ export interface FamilySearch {
   ids?: readonly (number | null | undefined)[];
   /** Finds the sub-families of this family. */
   parent?: number;
-  /** Leaves out what has expired on this day. */
+  /** Excludes families that expire before this date. */
   expiration?: string | null;
   all?: boolean;
 }

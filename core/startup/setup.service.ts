@@ -246,8 +246,8 @@ export class SetupService {
   }
 
   /**
-   * The browser may restore a page from its back/forward cache: still covered by a loader, or with
-   * a member who has signed out in another tab.
+   * Reloads a page from the back/forward cache if its loader is still on, or if the session ended in
+   * another tab.
    */
   private watchForReturn(): void {
     const { window } = this;

@@ -10,7 +10,7 @@ interface Category {
   readonly nl: readonly [title: string, description: string];
 }
 
-/** A later `changedAt` makes the site ask everybody again. */
+/** A later `changedAt` invalidates the consents given before. */
 export const consents = new Slice(() => ({
   changedAt: '2026-01-05 09:00:00',
   categories: [

@@ -48,7 +48,7 @@ export function datedOffer(
     : undefined;
 }
 
-/** Without ages, the ticket is for everybody. */
+/** A ticket without `ages` has no age limit. */
 export const isFor = ({ ages }: Visit, visitors: readonly number[]): boolean =>
   !ages || !visitors.length || visitors.some((age) => ages[0] <= age && age <= ages[1]);
 

@@ -11,8 +11,8 @@ interface SharedFile {
 const files = new Slice((): SharedFile[] => []);
 
 /**
- * Publishes a document without access check: everybody who knows its random name can read
- * it. Publishing a label again replaces the content and keeps the name.
+ * Publishes a document under a random name, which is its only access control. Publishing a label again
+ * replaces the content and keeps the name.
  */
 export function shareFile(label: string, content: Buffer, state: State): string {
   const all = files.of(state);

@@ -77,7 +77,7 @@ async function visit(site, address, waits) {
   for (const wait of ['first', 'again']) {
     for (const path of site.pages) {
       await page.locator(`a[href="${path}"]`).first().waitFor({ state: 'attached' });
-      // Waits until the page is idle, as it is while somebody reads.
+      // Lets idle callbacks and preloads finish.
       await page.waitForTimeout(1000);
       waits[wait].push(await page.evaluate(headingShows, path));
     }
