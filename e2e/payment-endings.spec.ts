@@ -1,36 +1,24 @@
-import type { Page } from '@playwright/test';
-import { carts, currentCart } from '../sandbox/world/carts';
-import { orders } from '../sandbox/world/orders';
+import { currentCart } from '../sandbox/world/carts';
 import { decidePayment, payments } from '../sandbox/world/payments';
 import { movementsOf } from '../sandbox/world/points';
 import { productById } from '../sandbox/world/products';
-import { expect, Sandbox, test, visit } from './fixtures';
+import { expect, test, visit } from './fixtures';
+import {
+  atBank,
+  begunCart,
+  confirm,
+  heading,
+  leaveForBank,
+  openPayment,
+  ordered,
+  PAYMENT,
+  STATUS,
+} from './paying';
 
 // Journeys to the payment page and back need more time on a busy machine.
-test.beforeEach(() => test.setTimeout(60_000));
+test.beforeEach(() => test.slow());
 
-const PAYMENT = '/fr/quvo-cart/payment';
-const STATUS = '/api/:language/shop/carts/:id/status';
 const BURN = '/api/:language/:key/reward-points/burn-cart';
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-const confirm = (page: Page) => page.getByRole('button', { name: 'Confirmer ma commande' });
-const atBank = /\/sandbox\/payment\//;
-
-const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
-const ordered = (sandbox: Sandbox) =>
-  sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
-
-async function openPayment(page: Page, sandbox: Sandbox): Promise<void> {
-  Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
-  await visit(page, sandbox, PAYMENT);
-  await expect(confirm(page)).toBeEnabled();
-}
-
-async function leaveForBank(page: Page): Promise<void> {
-  await confirm(page).click();
-  await page.waitForURL(atBank);
-}
 
 test('paid, but sent back to the failure address: the page shows the order', async ({
   page,

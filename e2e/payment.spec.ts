@@ -1,35 +1,26 @@
 import type { Page } from '@playwright/test';
-import { carts } from '../sandbox/world/carts';
-import { orders } from '../sandbox/world/orders';
 import { decidePayment, payments } from '../sandbox/world/payments';
-import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
+import {
+  atBank,
+  begunCart,
+  confirm,
+  heading,
+  leaveForBank,
+  openPayment,
+  ordered,
+  PAYMENT,
+  STATUS,
+} from './paying';
 
 // Journeys to the payment page and back need more time on a busy machine.
 test.beforeEach(() => test.slow());
 
-const PAYMENT = '/fr/quvo-cart/payment';
-const STATUS = '/api/:language/shop/carts/:id/status';
-
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const confirm = (page: Page) => button(page, 'Confirmer ma commande');
-const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-const atBank = /\/sandbox\/payment\//;
-
-const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
-const ordered = (sandbox: Sandbox) =>
-  sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
-
-/** Opens the payment step with the earlier steps done. */
-async function openPayment(page: Page, sandbox: Sandbox): Promise<void> {
-  Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });
-  await visit(page, sandbox, PAYMENT);
-  await expect(confirm(page)).toBeEnabled();
-}
 
 /** Pays by card, and presses one of the buttons on the payment page. */
 async function payByCard(page: Page, outcome: string): Promise<void> {
-  await confirm(page).click();
-  await page.waitForURL(atBank);
+  await leaveForBank(page);
   await page.click(`[value=${outcome}]`);
 }
 

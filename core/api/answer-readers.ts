@@ -64,6 +64,15 @@ export function asList<Entry = object>(
   };
 }
 
+/** A record of entries by name, without the unreadable ones. Null is an empty record. */
+export const asMap =
+  <Entry>(readEntry: Reader<Entry>): Reader<Record<string, Entry>> =>
+  (value) => {
+    if (typeof (value ?? {}) !== 'object') return undefined;
+    const entries = Object.entries(value ?? {}).map(([name, entry]) => [name, readEntry(entry)]);
+    return Object.fromEntries(entries.filter(([, entry]) => entry !== undefined));
+  };
+
 /** Null in place of an empty value. PHP writes an empty record as an empty list. */
 export function asOptional<Value>(read: Reader<Value>): Reader<Value | null> {
   return (value) => (isEmpty(value) ? null : read(value));

@@ -37,10 +37,14 @@ export function answerOf(failure: unknown): ApiAnswer | null {
  * True if the API rejected the values that were sent. After a lost connection, a server error or an expired
  * captcha token, the same request may succeed.
  */
-export const isVerdict = (failure: unknown): boolean =>
-  answerOf(failure) !== null &&
-  (failure as HttpErrorResponse).status < 500 &&
-  answerOf(failure)?.message_code !== 'recaptcha.error.invalid';
+export function isVerdict(failure: unknown): boolean {
+  const answer = answerOf(failure);
+  return (
+    answer !== null &&
+    (failure as HttpErrorResponse).status < 500 &&
+    answer.message_code !== 'recaptcha.error.invalid'
+  );
+}
 
 /** Errors of single fields, by field name. Their place in the response differs by call. */
 export function refusedFields(answer: ApiAnswer | null): Record<string, unknown> {

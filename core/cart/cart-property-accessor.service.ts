@@ -67,7 +67,7 @@ export class CartPropertyAccessorService {
       cart,
       type,
       (main: Cart) => main.total_quantity,
-      (tickets: VensaCartContent) => tickets.cart?.total_quantity ?? 0,
+      (tickets: VensaCartContent) => tickets.cart.total_quantity ?? 0,
     );
   }
 
@@ -79,9 +79,9 @@ export class CartPropertyAccessorService {
       (main: Cart) => main.total_global,
       (tickets: VensaCartContent) =>
         toEuros(
-          cents(tickets.cart?.cart_total) +
+          cents(tickets.cart.cart_total) +
             ticketDelivery(tickets) +
-            cents(tickets.cart?.management_fees),
+            cents(tickets.cart.management_fees),
         ),
     );
   }
@@ -93,7 +93,7 @@ export class CartPropertyAccessorService {
       type,
       (main: Cart) =>
         toEuros(cents(main.total_global) - cents(main.delivery_fee) - cents(main.management_fee)),
-      (tickets: VensaCartContent) => tickets.cart?.cart_total ?? 0,
+      (tickets: VensaCartContent) => tickets.cart.cart_total ?? 0,
     );
   }
 
@@ -111,7 +111,7 @@ export class CartPropertyAccessorService {
       cart,
       type,
       (main: Cart) => main.management_fee ?? 0,
-      (tickets: VensaCartContent) => tickets.cart?.management_fees ?? 0,
+      (tickets: VensaCartContent) => tickets.cart.management_fees ?? 0,
     );
   }
 
@@ -121,7 +121,7 @@ export class CartPropertyAccessorService {
       cart,
       type,
       (main: Cart) => main.createdAt?.date,
-      (tickets: VensaCartContent) => tickets.cart?.created_at,
+      (tickets: VensaCartContent) => tickets.cart.created_at,
     );
     const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(moment ?? '') ?? [];
     return day ? `${day}-${month}-${year}` : null;

@@ -14,7 +14,8 @@ import {
   type Observable,
 } from 'rxjs';
 import { asAccepted } from '../api/answer-readers';
-import { answerOf, type ApiAnswer } from '../api/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
+import { orIfRefused } from '../api/expected-refusal';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import type { PublishedSetting } from '../programme/environment';
@@ -27,7 +28,6 @@ import {
   asPaymentLink,
   asPersonalizations,
   asTicket,
-  hasNoAddress,
 } from './checkout-readers';
 import type {
   CartStatus,
@@ -160,8 +160,9 @@ export class CartService {
     return this.api
       .post('/shop/cart/delivery/way/list', { cart_id: cartId }, asDeliveryWays)
       .pipe(
-        catchError((failure: unknown) =>
-          hasNoAddress(answerOf(failure)) ? of([]) : throwError(() => failure),
+        orIfRefused<DeliveryWay[]>(
+          [],
+          ({ message_code: code }) => code === 'shop.error.no_address_provided',
         ),
       );
   }

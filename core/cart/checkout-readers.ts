@@ -1,13 +1,4 @@
-import {
-  asContent,
-  asFlag,
-  asList,
-  asNumber,
-  asOptional,
-  asRecord,
-  type Reader,
-} from '../api/answer-readers';
-import type { ApiAnswer } from '../api/api-answer';
+import { asContent, asFlag, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import type {
   CartStatus,
   DeliveryWay,
@@ -34,12 +25,7 @@ const asDeliveryWay = asRecord<DeliveryWay>(
   'retailer',
 );
 
-/** The API reports a cart without an address as an error. */
-export const hasNoAddress = (answer: unknown): boolean =>
-  (answer as ApiAnswer | null)?.message_code === 'shop.error.no_address_provided';
-
-export const asDeliveryWays: Reader<DeliveryWay[]> = (answer) =>
-  hasNoAddress(answer) ? [] : asContent(asList(asDeliveryWay))(answer);
+export const asDeliveryWays = asContent(asList(asDeliveryWay));
 
 /** An unnamed ticket may be an empty record: it still counts as a ticket. */
 export const asTicket = (value: unknown): TicketPersonalization =>

@@ -12,7 +12,7 @@ export const selectMainQuantity = createSelector(selectCart, (cart) =>
   cart === undefined ? undefined : (cart?.total_quantity ?? 0),
 );
 export const selectTicketQuantity = createSelector(selectVensaCart, (content) =>
-  content === undefined ? undefined : (content.cart?.total_quantity ?? 0),
+  content === undefined ? undefined : (content.cart.total_quantity ?? 0),
 );
 
 /** A line is identified by its product and unit value. Both may be text. */

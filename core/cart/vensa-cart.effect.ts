@@ -68,19 +68,19 @@ export class VensaCartEffect {
     );
     const { mode, difference } = differenceOf(line?.quantity ?? 0, edit);
     return this.cartService
-      .saveProduct(cart?.cart_id ?? 0, article.article_id, difference, mode, startDate, endDate)
+      .saveProduct(cart.cart_id, article.article_id, difference, mode, startDate, endDate)
       .pipe(
         map((answer) => [
           EditVensaCartSuccess(content, edit),
           GetVensaCart(),
           SendTrack({
             tagId: TrackingTags.CartMoveVensa,
-            kValue: cart?.cart_id,
+            kValue: cart.cart_id,
             value: JSON.stringify({
-              id: cart?.cart_id,
-              total: cart?.cart_total,
-              state: cart?.cart_state,
-              status: cart?.cart_transaction_status,
+              id: cart.cart_id,
+              total: cart.cart_total,
+              state: cart.cart_state,
+              status: cart.cart_transaction_status,
               products: cart_detail.map((one) => ({
                 id: one.article_id,
                 title: one.article_name,
@@ -103,7 +103,7 @@ export class VensaCartEffect {
 function withTotalQuantity(content: VensaCartContent): VensaCartContent {
   const { cart, cart_detail } = content;
   const total_quantity = cart_detail.reduce((total, { quantity }) => total + quantity, 0);
-  return { ...content, cart: cart && { ...cart, total_quantity } };
+  return { ...content, cart: { ...cart, total_quantity } };
 }
 
 /** The ticket shop expects a difference instead of the new quantity. */

@@ -102,7 +102,7 @@ export interface VensaCart {
 
 /** The answer to a request for the ticket shop's cart */
 export interface VensaCartContent {
-  cart?: VensaCart;
+  cart: VensaCart;
   cart_detail: VensaCartLine[];
   cart_user?: VensaCartDelivery | null;
 }

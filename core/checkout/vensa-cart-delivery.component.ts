@@ -58,7 +58,7 @@ export class DefaultVensaCartDeliveryComponent extends CheckoutStep {
     content$
       .pipe(
         filter(hasTicketsToSend),
-        switchMap(({ cart }) => this.ticketCarts.getDeliveryMethods(cart?.cart_id ?? 0)),
+        switchMap(({ cart }) => this.ticketCarts.getDeliveryMethods(cart.cart_id)),
         takeUntilDestroyed(),
       )
       .subscribe({
@@ -76,7 +76,7 @@ export class DefaultVensaCartDeliveryComponent extends CheckoutStep {
 }
 
 function deliveryForm(content: VensaCartContent, rules: ProgramValidators) {
-  const known = content.cart?.cart_delivery;
+  const known = content.cart.cart_delivery;
   const text = (name: keyof VensaCartDelivery, rule: string) => {
     const checks = [Validators.required, rules[rule]].filter((check) => check !== undefined);
     return new FormControl(known?.[name]?.toString() ?? null, checks);

@@ -1,7 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, of, throwError, type Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
+import { isRefusal, type ApiAnswer } from '../api/api-answer';
+import { orIfRefused } from '../api/expected-refusal';
 import { ProgrammeApi } from '../api/programme-api';
 import { asPartner } from './partner-answers';
 import type { Partner, PartnerThumbnail } from './partner.model';
@@ -85,6 +86,10 @@ const asCatalogPage = asRecord<CatalogPage>(
   'limit',
 );
 
+/** The API reports "no results" as a refusal, with a code that is about the search. */
+export const isNothingFound = (answer: ApiAnswer): boolean =>
+  isRefusal(answer) && /^(search\.|partner\.|[^.]*$)/.test(answer.message_code ?? '');
+
 const tilesOf = (partners: readonly Partner[]) =>
   partners.map(PartnerService.transformPartnerToPartnerThumbnail);
 
@@ -118,17 +123,12 @@ export class SearchService {
     return this.api.post('/partner/catalog-count', { filters }, asRecord<CatalogCount>());
   }
 
-  /** The API reports "no results" with a code other than 1, even as a refusal. */
   private find(path: string, body: object): Observable<PartnerThumbnail[]> {
     return this.api.post(path, body, asFound).pipe(
       map(({ code, content }) =>
         code === 1 ? tilesOf(content?.partners?.results ?? content?.results ?? []) : [],
       ),
-      catchError((failure: unknown) =>
-        failure instanceof HttpErrorResponse && failure.status === 200
-          ? of([])
-          : throwError(() => failure),
-      ),
+      orIfRefused<PartnerThumbnail[]>([], isNothingFound),
     );
   }
 }

@@ -1,17 +1,17 @@
 import { DOCUMENT } from '@angular/common';
-import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, catchError, map, of, tap, throwError, type Observable } from 'rxjs';
+import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
 import { asContent, asList, asRecord } from '../api/answer-readers';
-import { answerOf } from '../api/api-answer';
+import { orIfRefused } from '../api/expected-refusal';
 import { ProgrammeApi } from '../api/programme-api';
 import { StorageService } from '../device/storage.service';
 import type { Position } from '../partners/detail/partner-position';
 import { asPartner } from '../partners/partner-answers';
 import type { Partner, PartnerThumbnail } from '../partners/partner.model';
 import { PartnerService } from '../partners/partner.service';
+import { isNothingFound } from '../partners/search.service';
 import { duringSession } from '../session/during-session';
 import { selectLoggedIn } from '../session/user.selectors';
 
@@ -40,12 +40,6 @@ const asFound = asContent(
     'partners',
   ),
 );
-
-/** The API reports "no results" as a refusal, with a code that is about the search. */
-const isNothingFound = (failure: unknown): boolean =>
-  failure instanceof HttpErrorResponse &&
-  failure.status === 200 &&
-  /^(search\.|partner\.|[^.]*$)/.test(answerOf(failure)?.message_code ?? '');
 
 /** Partner search by area, and the saved views of maps. */
 @Injectable({ providedIn: 'root' })
@@ -105,9 +99,7 @@ export class StoreLocatorService {
     };
     return this.api.post('/:apiKey/partner/search', area, asFound).pipe(
       map(({ partners }) => partners.results),
-      catchError((failure: unknown) =>
-        isNothingFound(failure) ? of([]) : throwError(() => failure),
-      ),
+      orIfRefused<readonly Partner[]>([], isNothingFound),
       map((partners) => partners.map(PartnerService.transformPartnerToPartnerThumbnail)),
       duringSession(this.store),
       tap((partners) => this.partners$.next(partners)),

@@ -11,7 +11,7 @@ import {
 import type { ApiAnswer } from '../api/api-answer';
 import { form } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 
 /** A charity project that takes reward points. */
 export interface CharityProject {
@@ -76,6 +76,7 @@ export class DonationService {
       `/:apiKey/csr-reward-points/${pathSegment(id)}/save`,
       form({ amount: String(amount), anonymize_participation: isAnonymous ? '1' : '0' }),
       asAccepted,
+      { context: sendOnce() },
     );
   }
 }

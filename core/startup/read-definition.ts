@@ -1,4 +1,4 @@
-import { asFlag, asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
+import { asFlag, asList, asMap, asNumber, asRecord, asText } from '../api/answer-readers';
 import type { BrotherProgramme } from '../programme/brother-programme.model';
 import type {
   ProgramDefinition,
@@ -11,17 +11,9 @@ import type {
 const asSetting = (value: unknown) =>
   typeof value === 'string' && /^\d{1,9}$/.test(value) ? Number(value) : value;
 
-const mapValues = <Value>(record: unknown, read: Reader<Value>): Record<string, Value> =>
-  Object.fromEntries(
-    Object.entries(record ?? {}).flatMap(([name, value]) => {
-      const item = read(value);
-      return item === undefined ? [] : [[name, item]];
-    }),
-  );
-
 const asModule = asRecord<ProgramModule>({
   is_enabled: asFlag,
-  value: (value) => asRecord()(value) && mapValues(value, asSetting),
+  value: (value) => asRecord()(value) && asMap(asSetting)(value),
 });
 
 const asWebSettings = asRecord<WebSettings>({
@@ -36,7 +28,7 @@ export const asDefinition = asRecord<ProgramDefinition>(
     id: asNumber,
     title: asText,
     brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
-    modules: (value) => (value === undefined ? undefined : mapValues(value, asModule)),
+    modules: (value) => (value === undefined ? undefined : asMap(asModule)(value)),
     rewardPointsConfig: asRecord<NonNullable<ProgramDefinition['rewardPointsConfig']>>({
       ratio: asNumber,
       offerVisibilityTime: asNumber,

@@ -1,4 +1,4 @@
-import { asFlag, asList, asNumber, asOptional, asRecord, type Reader } from '../api/answer-readers';
+import { asFlag, asList, asMap, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import type { Survey, SurveyChoice, SurveyHint, SurveyQuestion } from './survey.model';
 
 export const asQuestion = asRecord<SurveyQuestion>(
@@ -12,19 +12,11 @@ export const asQuestion = asRecord<SurveyQuestion>(
 
 const asHint = asRecord<SurveyHint>({ id: asNumber, answered: asFlag }, 'id');
 
-/** The API sends hints by name or as a list. */
-const asHints: Reader<Record<string, SurveyHint>> = (value) =>
-  Object.fromEntries(
-    Object.entries(value ?? {}).flatMap(([name, entry]) => {
-      const hint = asHint(entry);
-      return hint ? [[name, hint]] : [];
-    }),
-  );
-
 /** No field is required: an answered survey may hold its banners only. */
 export const asSurvey = asRecord<Survey>({
   id: asNumber,
-  hints: asHints,
+  // By name or as a list
+  hints: asMap(asHint),
   questions_details: asRecord<NonNullable<Survey['questions_details']>>({
     countQuestionsAnswered: asNumber,
     total_hints: asNumber,

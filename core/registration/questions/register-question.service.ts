@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, of, throwError, type Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { asAccepted, asList, asNumber, asRecord, asText } from '../../api/answer-readers';
-import { answerOf, isRefusal, type ApiAnswer } from '../../api/api-answer';
+import type { ApiAnswer } from '../../api/api-answer';
+import { orIfRefused } from '../../api/expected-refusal';
 import { form } from '../../api/form-fields';
 import { ProgrammeApi } from '../../api/programme-api';
 import type { AuthenticatedUser } from '../../session/user.model';
@@ -23,6 +24,7 @@ const asQuestions = asRecord<{ code?: number; content?: { questions: RegisterQue
   content: asRecord<{ questions: RegisterQuestion[] }>({ questions: asList(asQuestion) }),
 });
 
+/** The API reports "not answered" and "no questions" as refusals. */
 @Injectable({ providedIn: 'root' })
 export class RegisterQuestionService {
   private readonly api = inject(ProgrammeApi);
@@ -50,9 +52,3 @@ export class RegisterQuestionService {
     return this.api.post('/:apiKey/program/questions/save', body, asAccepted);
   }
 }
-
-/** The API reports "not answered" and "no questions" as an error. */
-const orIfRefused = <Value>(value: Value) =>
-  catchError<Value, Observable<Value>>((failure: unknown) =>
-    isRefusal(answerOf(failure)) ? of(value) : throwError(() => failure),
-  );

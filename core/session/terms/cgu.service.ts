@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import { asFlag, asNumber, asRecord, type Reader } from '../../api/answer-readers';
+import { asFlag, asList, asNumber, asRecord, type Reader } from '../../api/answer-readers';
 import type { ApiAnswer } from '../../api/api-answer';
 import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
@@ -23,10 +23,7 @@ const asPending = asRecord<PendingCgu>({ type: asNumber }, 'id', 'type', 'filena
 const asStatus = asRecord<CguStatus>({
   isUpToDate: asFlag,
   // The API sends a list, or an object with any keys.
-  cguToAccept: (value) =>
-    Object.values(value ?? {})
-      .map(asPending)
-      .filter((document) => document !== undefined),
+  cguToAccept: (value) => asList(asPending)(Object.values(value ?? {})),
 });
 
 const asConsent: Reader<ApiAnswer> = (answer) =>
