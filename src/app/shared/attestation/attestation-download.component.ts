@@ -1,37 +1,21 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DefaultAttestationDownloadComponent } from '@core/account/attestation-download.component';
-import { TextDirective } from '@core/editors/text.directive';
-import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
-import { DocumentFailedComponent } from '../states/document-failed.component';
+import { DocumentLinkComponent } from '../document/document-link.component';
 
 @Component({
   selector: 'app-attestation-download',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DocumentFailedComponent, TakesFocusDirective, TextDirective],
+  imports: [DocumentLinkComponent],
   template: `
-    @let file = attestation();
-    @if (!file.link) {
-      <app-document-failed [document]="file" (retry)="getAttestation()" />
-    } @else if (isNativeApp) {
-      <button
-        type="button"
-        [class]="class()"
-        [coreTakesFocus]="file.isRetry"
-        (click)="downloadAttestation()"
-      >
-        <span [coreText]="wording()" markup></span>
-      </button>
-    } @else {
-      <a
-        target="_blank"
-        rel="noopener"
-        [class]="class()"
-        [coreTakesFocus]="file.isRetry"
-        [href]="file.link"
-      >
-        <span [coreText]="wording()" markup></span>
-      </a>
-    }
+    <app-document-link
+      [document]="attestation()"
+      [text]="wording()"
+      [look]="class()"
+      [hasIcon]="false"
+      [isNativeApp]="isNativeApp"
+      (download)="downloadAttestation()"
+      (retry)="getAttestation()"
+    />
   `,
 })
 export class AttestationDownloadComponent extends DefaultAttestationDownloadComponent {}

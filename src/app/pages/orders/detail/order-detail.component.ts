@@ -4,7 +4,7 @@ import { DefaultAccountOrderDetailComponent } from '@core/orders/order-detail.co
 import { AccountNavbarComponent } from '../../../shared/account/navbar/account-navbar.component';
 import { OrderAddressComponent } from '../../../shared/order/order-address.component';
 import { OrderStateComponent } from '../../../shared/order/order-state.component';
-import { DocumentLinkComponent } from '../../../shared/order/document-link.component';
+import { DocumentLinkComponent } from '../../../shared/document/document-link.component';
 import { PriceComponent } from '../../../shared/price/price.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
 

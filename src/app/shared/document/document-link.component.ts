@@ -3,11 +3,11 @@ import type { DocumentLink } from '@core/api/document-link';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
-import { DocumentFailedComponent } from '../states/document-failed.component';
+import { DocumentFailedComponent } from './document-failed.component';
 
 /**
- * An invoice or a ticket: a link in the browser, a download button in the phone shell. Empty while there is no
- * document.
+ * An invoice, a ticket or an attestation: a link in the browser, a download button in the phone shell. Empty
+ * while there is no document.
  */
 @Component({
   selector: 'app-document-link',
@@ -20,30 +20,34 @@ import { DocumentFailedComponent } from '../states/document-failed.component';
     } @else if (isNativeApp()) {
       <button
         type="button"
-        class="btn btn-outline"
+        [class]="look()"
         [coreTakesFocus]="file.isRetry"
         (click)="download.emit()"
       >
-        <core-icon name="file-pdf" />
-        <span [coreText]="text()"></span>
+        @if (hasIcon()) {
+          <core-icon name="file-pdf" />
+        }
+        <span [coreText]="text()" markup></span>
         <span class="visually-hidden">{{ of() }}</span>
       </button>
     } @else {
       <a
-        class="btn btn-outline"
+        [class]="look()"
         target="_blank"
         rel="noopener"
         [coreTakesFocus]="file.isRetry"
         [href]="file.link"
       >
-        <core-icon name="file-pdf" />
-        <span [coreText]="text()"></span>
+        @if (hasIcon()) {
+          <core-icon name="file-pdf" />
+        }
+        <span [coreText]="text()" markup></span>
         <span class="visually-hidden">{{ of() }}</span>
       </a>
     }
   `,
   styles: `
-    .btn {
+    .compact {
       min-height: 2.75rem;
       padding: 0.4rem 1.125rem;
       font-size: var(--text-sm);
@@ -55,7 +59,9 @@ export class DocumentLinkComponent {
   /** Text key of the label */
   readonly text = input.required<string>();
   /** What the document belongs to, for screen readers */
-  readonly of = input.required<string>();
+  readonly of = input('');
+  readonly look = input('btn btn-outline compact');
+  readonly hasIcon = input(true);
   readonly isNativeApp = input.required<boolean>();
 
   readonly download = output();
