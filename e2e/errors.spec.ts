@@ -36,6 +36,7 @@ test('a page of an outdated version reloads once', async ({ page }) => {
 test('a link works after an update of the site, and shows an alert offline', async ({
   page,
   context,
+  sandbox,
 }) => {
   let moved = false;
   const count = await removePieces(page, () => moved);
@@ -43,6 +44,7 @@ test('a link works after an update of the site, and shows an alert offline', asy
   await page.getByRole('button', { name: 'J’accepte' }).click();
   const faq = page.getByRole('link', { name: 'Questions fréquentes' });
   await faq.waitFor();
+  await sandbox.settled(page);
 
   await context.setOffline(true);
   await faq.click();

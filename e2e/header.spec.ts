@@ -48,24 +48,34 @@ test('the category panel follows the pointer', async ({ page, sandbox }) => {
   const lists = (name: string) => link(page, name);
   const [home, travel] = [link(page, 'Maison et jardin'), link(page, 'Voyages')];
 
-  // From title to title, then slowly into the panel
-  await page.mouse.move(...(await centre(home)), { steps: 5 });
+  // Time only passes between movements, so the speed of this machine does not matter.
+  const pause = async () => page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  const pointAt = async (target: Locator) => {
+    await page.mouse.move(...(await centre(target)), { steps: 25 });
+    await page.clock.runFor(20);
+  };
+
+  // From title to title, then into the panel
+  await pause();
+  await pointAt(home);
   await expect(lists('Jardin')).toBeVisible();
-  await page.mouse.move(...(await centre(travel)), { steps: 12 });
+  await pointAt(travel);
   await expect(lists('Bagages et équipement')).toBeVisible();
   await expect(lists('Jardin')).toBeHidden();
-  const [x] = await centre(travel);
-  await page.mouse.move(x, 150, { steps: 25 });
-  await page.mouse.move(...(await centre(lists('Bagages et équipement'))), { steps: 25 });
+  await pointAt(lists('Bagages et équipement'));
   await page.clock.runFor(200);
   await expect(lists('Bagages et équipement')).toBeVisible();
+  await page.clock.resume();
   await expectAccessible(page);
 
   // Returns to the title before the panel closes.
+  await pause();
   await page.mouse.move(640, 700);
-  await page.mouse.move(...(await centre(travel)));
+  await page.clock.runFor(20);
+  await pointAt(travel);
   await page.clock.runFor(200);
   await expect(lists('Bagages et équipement')).toBeVisible();
+  await page.clock.resume();
 
   // Clicks without moving the pointer.
   await page.mouse.down();

@@ -39,12 +39,11 @@ test('links into the catalogue set its filters', async ({ page, sandbox }) => {
 test('an address opens the map of partners at that place', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/home-connected');
   const search = page.getByRole('combobox');
+  const namur = page.getByRole('option', { name: /Namur/ });
   await search.fill('nam');
+  await expect(namur).toBeVisible();
   await search.press('ArrowDown');
-  await expect(page.getByRole('option', { name: /Namur/ })).toHaveAttribute(
-    'aria-selected',
-    'true',
-  );
+  await expect(namur).toHaveAttribute('aria-selected', 'true');
   await search.press('Enter');
   await expect(page).toHaveURL('/fr/store-locator');
 });

@@ -78,9 +78,11 @@ test('offers lead to coupons, shops and attestations', async ({ page, sandbox })
     await expect(offer(page, words).getByRole('link')).toHaveAttribute('href', path);
   }
   await expect(offer(page, 'la billetterie, bientôt').getByRole('button')).toBeDisabled();
+  // In a new tab, which some browsers close when they save the file.
   const attestation = page.waitForEvent('popup');
   await offer(page, 'présentation de la carte').getByRole('link').click();
-  await expect((await attestation).url()).toContain('/files/');
+  await attestation;
+  await expect.poll(() => sandbox.received('/api/fr/:key/files/:name')).toHaveLength(1);
 });
 
 test('points open an offer, and too few do not', async ({ page, sandbox }) => {

@@ -13,7 +13,7 @@ export default defineConfig({
   use: {
     browserName: 'chromium',
     locale: 'fr-BE',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     // Skips animations.
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {

@@ -48,6 +48,7 @@ test('the search within a family works by keyboard', async ({ page, sandbox }) =
   await field.press('Escape');
   await expect(suggestions).toHaveCount(0);
   await field.fill('groene');
+  await expect(suggestions.first()).toBeVisible();
   await field.press('ArrowDown');
   await field.press('Enter');
   await expect(page).toHaveURL(/family\/maison-et-jardin\/341\/product\/.*\/9016$/);

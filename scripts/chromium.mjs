@@ -3,7 +3,8 @@ import { execFileSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome'];
+// The one without windows is twice as fast.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 
 /** `CHROMIUM_PATH`, or the first on PATH; `undefined` for Playwright's own. */
 export function findChromium() {
@@ -30,7 +31,7 @@ export function ensureChromium() {
   const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
   if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
     run('apt-get', 'update', '-q');
-    run('apt-get', 'install', '-y', '-q', 'chromium');
+    run('apt-get', 'install', '-y', '-q', 'chromium-headless-shell');
   } else {
     run(process.execPath, 'node_modules/@playwright/test/cli.js', 'install', 'chromium');
   }

@@ -19,6 +19,7 @@ import {
   first,
   firstValueFrom,
   forkJoin,
+  from,
   type Observable,
   of,
   switchMap,
@@ -100,10 +101,10 @@ export class DefaultRegisterComponent {
         switchMap(([flags, params]) => {
           this.form.set(undefined);
           this.isAutologin = !!flags['isAutologin'];
-          if (this.isAutologin) void this.holdLink();
           this.countArrival(flags);
           this.exchangeLink(flags, params);
-          return this.buildForm();
+          const ready = this.isAutologin ? this.restoreLink() : Promise.resolve();
+          return from(ready).pipe(switchMap(() => this.buildForm()));
         }),
         takeUntilDestroyed(),
       )
@@ -144,17 +145,18 @@ export class DefaultRegisterComponent {
     }
   }
 
-  /** Keeps the link's token, which the form needs, for a reload: the session does not store it. */
-  private async holdLink(): Promise<void> {
+  /** Follows the link again after a reload: the form needs its token, which no session stores. */
+  private async restoreLink(): Promise<void> {
     const { jwt } = await firstValueFrom(
       this.store.select(selectUser).pipe(first(({ loginChecked }) => loginChecked)),
     );
     const token = jwt || (await this.start.getLinkToken());
-    // Removes the data of a previous visitor.
-    await this.start.forget();
-    if (!token || !readLiveToken(token)?.need_info_first_connexion) return;
-    await this.start.keepLinkToken(token);
-    if (!jwt) this.store.dispatch(AutoLogin({ jwt: token, state: null, data: {} }));
+    if (!token || !readLiveToken(token)?.need_info_first_connexion) {
+      // Removes the data of a previous visitor.
+      await this.start.forget();
+    } else if (!jwt) {
+      this.store.dispatch(AutoLogin({ jwt: token, state: null, data: {} }));
+    }
   }
 
   private exchangeLink(flags: Data, params: ParamMap): void {

@@ -43,17 +43,22 @@ export class RegistrationStartService {
     return this.read<AuthenticatedUser>('registerUser');
   }
 
-  /** Token of a link whose member must first complete the account */
-  async keepLinkToken(jwt: string): Promise<void> {
+  /** Stores the token of a link whose member must first complete the account. */
+  async beginWithLink(jwt: string): Promise<void> {
+    // Stored before the rest is removed: the page may be reloaded at any time.
     await this.storage.setItem('linkToken', jwt, LIFETIME).catch(() => undefined);
+    await this.remove('cardNumber', 'createToken', 'registerUser');
   }
 
   getLinkToken(): Promise<string | null> {
     return this.read<string>('linkToken');
   }
 
-  async forget(): Promise<void> {
-    const items = ['cardNumber', 'createToken', 'registerUser', 'linkToken'];
+  forget(): Promise<void> {
+    return this.remove('cardNumber', 'createToken', 'registerUser', 'linkToken');
+  }
+
+  private async remove(...items: string[]): Promise<void> {
     await Promise.all(items.map((key) => this.storage.removeItem(key).catch(() => undefined)));
   }
 

@@ -22,9 +22,12 @@ export class AlertService {
   private readonly translations = inject(TranslateService);
 
   constructor() {
-    // Loaded in advance: alerts must work offline.
+    // Loaded at the first sign of use: alerts must work offline, also after the first tap.
+    const document = inject(DOCUMENT);
     const prepare = () => void fetchAlert().catch(() => undefined);
-    inject(DOCUMENT).addEventListener('focusin', prepare, { once: true });
+    for (const sign of ['pointermove', 'touchstart', 'focusin']) {
+      document.addEventListener(sign, prepare, { once: true, passive: true });
+    }
   }
 
   /** Green alert. `message` is a translation key or a translated text. */

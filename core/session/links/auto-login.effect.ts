@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concat, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { concat, from, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { LandingService } from './landing.service';
 import {
@@ -9,6 +9,7 @@ import {
   AutoLoginSuccess,
   type LoginRedirectPayload,
 } from '../login.actions';
+import { RegistrationStartService } from '../registration-start.service';
 import { SessionOpeningService } from '../session-opening.service';
 import { readBar, readLiveToken } from '../token';
 import { MemberArrived } from '../user.actions';
@@ -19,6 +20,7 @@ export class AutoLoginEffect {
   private readonly actions$ = inject(Actions);
   private readonly landing = inject(LandingService);
   private readonly opening = inject(SessionOpeningService);
+  private readonly registration = inject(RegistrationStartService);
 
   readonly autoLogin$ = createEffect(() =>
     this.actions$.pipe(
@@ -63,8 +65,13 @@ export class AutoLoginEffect {
   ): Observable<ReturnType<typeof AutoLoginFailure> | ReturnType<typeof AutoLoginSuccess>> {
     const claims = readLiveToken(payload.jwt);
     if (claims?.need_info_first_connexion) {
-      void this.landing.open('/autologin/first-connection-information');
-      return of(AutoLoginFailure(false));
+      // Stored before the form opens: a reload needs the token again.
+      return from(this.registration.beginWithLink(payload.jwt)).pipe(
+        map(() => {
+          void this.landing.open('/autologin/first-connection-information');
+          return AutoLoginFailure(false);
+        }),
+      );
     }
     const bar = claims && readBar(claims);
     if (!claims || bar) {

@@ -108,7 +108,8 @@ describe('sign-in links', () => {
   ])('an %s link first opens the form for new members', async (_, action, answer) => {
     const { router, storage, user } = await open(action, answer);
     expect(router.url).toBe(FIRST_FORM);
-    // The form needs the token, which is not stored.
+    // The form needs the token, also after a reload, but nobody is signed in.
+    expect(storage.items.get('linkToken')).toBe(firstTime);
     expect(user()).toEqual({ loginChecked: true, loggedIn: false, jwt: firstTime });
     expect(storage.items.has(JWT_KEY)).toBe(false);
   });
