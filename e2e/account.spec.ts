@@ -10,7 +10,8 @@ test('members change their data after entering the password', async ({ page, san
   await expectAccessible(page);
 
   await page.getByRole('button', { name: 'Modifier mes données' }).click();
-  const password = page.getByRole('textbox', { name: 'Mot de passe actuel', disabled: false });
+  await expect(page.getByRole('heading', { name: 'Confirmez que c’est bien vous' })).toBeVisible();
+  const password = page.getByRole('textbox', { name: 'Mot de passe actuel' });
   await password.fill('not-mine');
   await page.getByRole('button', { name: 'Continuer' }).click();
   const refusal = page.getByText('Ce mot de passe n’est pas le bon.');

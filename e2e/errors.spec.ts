@@ -18,6 +18,13 @@ async function removePieces(page: Page, isGone: () => boolean) {
   return count;
 }
 
+/** Waits until the page has requested nothing for a second. */
+async function hasFetchedAll(page: Page): Promise<void> {
+  let last = Date.now();
+  page.on('request', () => (last = Date.now()));
+  await expect.poll(() => Date.now() - last).toBeGreaterThan(1000);
+}
+
 test('a page of an outdated version reloads once', async ({ page }) => {
   let moved = true;
   const count = await removePieces(page, () => moved);
@@ -36,15 +43,14 @@ test('a page of an outdated version reloads once', async ({ page }) => {
 test('a link works after an update of the site, and shows an alert offline', async ({
   page,
   context,
-  sandbox,
 }) => {
   let moved = false;
   const count = await removePieces(page, () => moved);
   await page.goto('/fr');
-  await page.getByRole('button', { name: 'J’accepte' }).click();
   const faq = page.getByRole('link', { name: 'Questions fréquentes' });
   await faq.waitFor();
-  await sandbox.settled(page);
+  await page.mouse.move(200, 200);
+  await hasFetchedAll(page);
 
   await context.setOffline(true);
   await faq.click();

@@ -4,9 +4,10 @@ import { MatDialogRef } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { LoginSuccess } from '../login.actions';
+import { filter } from 'rxjs';
 import { RedirAfterLoginService } from '../redir-after-login.service';
 import { SsoStartService } from '../single-sign-on/sso-start.service';
+import { MemberArrived } from '../user.actions';
 import { selectLoggedIn } from '../user.selectors';
 
 /** Asks teaser members to sign in with their own account. */
@@ -25,8 +26,13 @@ export class DefaultTeaserModalComponent {
     const isLoggedIn = inject(Store).selectSignal(selectLoggedIn);
 
     inject(RedirAfterLoginService).setUrl(router.url);
+    // By then the session is stored, so a reload keeps it.
     inject(Actions)
-      .pipe(ofType(LoginSuccess), takeUntilDestroyed())
+      .pipe(
+        ofType(MemberArrived),
+        filter(({ payload }) => payload.way === 'password'),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => dialog.close());
     dialog.afterClosed().subscribe(() => {
       // A failed sign-in has ended the session: leave the member's page.
