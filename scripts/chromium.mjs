@@ -31,7 +31,7 @@ export function ensureChromium() {
   const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
   if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
     run('apt-get', 'update', '-q');
-    run('apt-get', 'install', '-y', '-q', 'chromium-headless-shell');
+    run('apt-get', 'install', '-y', '-q', 'chromium', 'chromium-headless-shell');
   } else {
     run(process.execPath, 'node_modules/@playwright/test/cli.js', 'install', 'chromium');
   }
