@@ -141,6 +141,7 @@ test('the consent of one member ends with the session, and the next member is as
   await page.goto('/fr/login');
   await sendPassword(page, ANNA);
   await expect(accept).toBeVisible();
+  await expect(page).toHaveURL(HOME);
   await page.goBack();
   await accept.click();
   await expect(page).toHaveURL(HOME);
