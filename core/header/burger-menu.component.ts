@@ -7,8 +7,9 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { fromEvent } from 'rxjs';
+import { EMPTY, fromEvent, switchMap } from 'rxjs';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { BrokerService } from '../places/broker.service';
@@ -79,12 +80,16 @@ export class DefaultBurgerMenuComponent {
   private closeOnBack(): void {
     const { defaultView } = inject(DOCUMENT);
     const router = inject(Router);
-    effect((onCleanup) => {
-      if (!this.isCategoriesMenuDisplay() || !defaultView) return;
-      // Capturing listeners run before the router's own.
-      const listening = fromEvent<PopStateEvent>(defaultView, 'popstate', {
-        capture: true,
-      }).subscribe((event) => {
+    if (!defaultView) return;
+    // Capturing listeners run before the router's own.
+    const popState$ = fromEvent<PopStateEvent>(defaultView, 'popstate', { capture: true });
+    this.menus
+      .getMenuState('menuTablet')
+      .pipe(
+        switchMap((isOpened) => (isOpened ? popState$ : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((event) => {
         this.menus.closeMenu('menuTablet');
         const { navigationId = 0 } = (event.state ?? {}) as { navigationId?: number };
         const isBack = navigationId < (router.lastSuccessfulNavigation()?.id ?? 0);
@@ -92,7 +97,5 @@ export class DefaultBurgerMenuComponent {
         event.stopImmediatePropagation();
         defaultView.history.forward();
       });
-      onCleanup(() => listening.unsubscribe());
-    });
   }
 }
