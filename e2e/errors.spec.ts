@@ -19,7 +19,7 @@ async function removePieces(page: Page, isGone: () => boolean) {
 }
 
 /** Waits until the page has requested nothing for a second. */
-async function hasFetchedAll(page: Page): Promise<void> {
+async function waitUntilIdle(page: Page): Promise<void> {
   let last = Date.now();
   page.on('request', () => (last = Date.now()));
   await expect.poll(() => Date.now() - last).toBeGreaterThan(1000);
@@ -50,7 +50,7 @@ test('a link works after an update of the site, and shows an alert offline', asy
   const faq = page.getByRole('link', { name: 'Questions fréquentes' });
   await faq.waitFor();
   await page.mouse.move(200, 200);
-  await hasFetchedAll(page);
+  await waitUntilIdle(page);
 
   await context.setOffline(true);
   await faq.click();

@@ -3,7 +3,7 @@ import { execFileSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The one without windows is twice as fast.
+// Journeys run twice as fast in the headless shell.
 const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 
 /** `CHROMIUM_PATH`, or the first on PATH; `undefined` for Playwright's own. */

@@ -22,11 +22,15 @@ export class AlertService {
   private readonly translations = inject(TranslateService);
 
   constructor() {
-    // Loaded at the first sign of use: alerts must work offline, also after the first tap.
+    // Loaded at the first input, but after the page itself: alerts must work offline.
     const document = inject(DOCUMENT);
-    const prepare = () => void fetchAlert().catch(() => undefined);
-    for (const sign of ['pointermove', 'touchstart', 'focusin']) {
-      document.addEventListener(sign, prepare, { once: true, passive: true });
+    const prepare = () =>
+      void this.loader
+        .pageShows()
+        .then(fetchAlert)
+        .catch(() => undefined);
+    for (const input of ['pointermove', 'touchstart', 'focusin']) {
+      document.addEventListener(input, prepare, { once: true, passive: true });
     }
   }
 

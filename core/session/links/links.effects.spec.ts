@@ -108,7 +108,7 @@ describe('sign-in links', () => {
   ])('an %s link first opens the form for new members', async (_, action, answer) => {
     const { router, storage, user } = await open(action, answer);
     expect(router.url).toBe(FIRST_FORM);
-    // The form needs the token, also after a reload, but nobody is signed in.
+    // Stored under its own key, not as a session
     expect(storage.items.get('linkToken')).toBe(firstTime);
     expect(user()).toEqual({ loginChecked: true, loggedIn: false, jwt: firstTime });
     expect(storage.items.has(JWT_KEY)).toBe(false);
