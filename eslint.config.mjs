@@ -114,6 +114,15 @@ export default tseslint.config(
     rules: { 'no-empty-pattern': 'off' },
   },
   {
+    files: ['e2e/**/*.spec.ts'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        { property: 'count', message: 'It does not wait: use `countOf`.' },
+      ],
+    },
+  },
+  {
     // Build scripts: plain Node
     files: ['**/*.mjs'],
     extends: [eslint.configs.recommended],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+import { countOf, expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const SEARCH = '/api/fr/partner/catalog-search';
 const PHONE = { width: 390, height: 844 };
@@ -30,7 +30,7 @@ test('the page number is in the address, so reload and Back keep it', async ({ p
   await expect(current(page)).toHaveText('2');
   await expect(partners(page).first()).not.toHaveAttribute('aria-label', first ?? '');
   const second = await partners(page).first().getAttribute('aria-label');
-  const count = await partners(page).count();
+  const count = await countOf(partners(page));
   await page.reload();
   await expect(partners(page).first()).toHaveAttribute('aria-label', second ?? '');
   await expect(partners(page)).toHaveCount(count);

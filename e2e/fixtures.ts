@@ -1,5 +1,5 @@
 import { AxeBuilder } from '@axe-core/playwright';
-import { test as base, expect, Page } from '@playwright/test';
+import { test as base, expect, Locator, Page } from '@playwright/test';
 import { Fault } from '../sandbox/control';
 import { demoMember } from '../sandbox/demo-member';
 import { ExampleName, playProgramme } from '../sandbox/example-programmes';
@@ -148,6 +148,12 @@ export async function visit(
   await page.goto(address);
   await page.getByRole('button', { name: /Tout accepter|Alles aanvaarden/ }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
+}
+
+/** Counts the matches, once there are any: `count()` alone does not wait. */
+export async function countOf(matches: Locator): Promise<number> {
+  await expect(matches).not.toHaveCount(0);
+  return matches.count();
 }
 
 /** Picks the first two open days of next month, which lies within the season. */

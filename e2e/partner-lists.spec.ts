@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { countOf, expect, expectAccessible, test, visit } from './fixtures';
 
 const WORDS = '/api/fr/:key/partner/search';
 
@@ -9,9 +9,8 @@ const title = (page: Page, name: string) => page.getByRole('heading', { level: 1
 
 test('the search finds partners by words', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/partner-search?keywords=chocolat');
-  await expect(partners(page).first()).toBeVisible();
+  const few = await countOf(partners(page));
   await expectAccessible(page);
-  const few = await partners(page).count();
 
   await page.getByRole('button', { name: 'Chercher un partenaire' }).click();
   await page.keyboard.type('a');
@@ -98,8 +97,7 @@ test('a double click adds a favourite once, and a failure shows an alert', async
 test('the account lists the favourites without removed ones', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/account/favorite-list');
   const names = partners(page);
-  await expect(names.first()).toBeVisible();
-  const count = await names.count();
+  const count = await countOf(names);
   const first = await names.first().getAttribute('aria-label');
   await names.first().click();
   await expect.poll(() => sandbox.received('/api/fr/:key/user/favoris/remove')).toHaveLength(1);

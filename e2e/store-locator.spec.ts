@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+import { countOf, expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const SEARCH = '/api/fr/:key/partner/search';
 
@@ -131,8 +131,7 @@ test('a card closes when the next search no longer finds its partner', async ({
 test('a search that fails leaves the map and its list as they are', async ({ page, sandbox }) => {
   await open(page, sandbox);
   await panelTab(page).click();
-  const found = await rows(page).count();
-  expect(found).toBeGreaterThan(0);
+  const found = await countOf(rows(page));
   sandbox.fail(SEARCH, 500, { times: 1 });
   const refresh = page.getByRole('button', { name: 'Chercher ici' });
   await refresh.click();
