@@ -139,17 +139,24 @@ test('photos open enlarged, and the last leads to the first', async ({ page, san
 });
 
 test('the partner’s map moves to a searched address', async ({ page, sandbox }) => {
-  await open(page, sandbox, '/fr/partner-detail/pare-brise-express');
+  await open(page, sandbox, '/fr/partner-detail/maison-verlinde');
   const search = page.getByRole('combobox', { name: 'Ville, rue ou code postal' });
   await page.getByRole('heading', { name: 'Où le trouver' }).scrollIntoViewIfNeeded();
+  const pin = page.locator('.leaflet-marker-icon');
+  await pin.click();
+  await expect(page.locator('.partner_address_popup')).toBeVisible();
+  await expectAccessible(page);
   await search.fill('Xyz');
   await expect(page.getByText('Aucune adresse ne correspond.')).toBeVisible();
-  await search.fill('Ge');
-  await page.getByRole('option', { name: /Gent/ }).click();
+  await search.fill('Nam');
+  // The map is still zooming when the address is chosen.
+  await page.getByRole('option', { name: /Namur/ }).evaluate((option: HTMLElement) => {
+    document.querySelector<HTMLElement>('.leaflet-control-zoom-out')?.click();
+    setTimeout(() => option.click(), 100);
+  });
   await expect(search).toHaveValue(/Belgique/);
   await expect.poll(() => tags(sandbox)).toContain('Srch_2');
-  await page.locator('.leaflet-marker-icon').first().click();
-  await expectAccessible(page);
+  await expect(pin).not.toBeInViewport();
 });
 
 test('one partner leads to the next, and Back to the first', async ({ page, sandbox }) => {

@@ -10,6 +10,7 @@ import {
   type Map as LeafletMap,
   type Marker,
   type Popup,
+  type ZoomPanOptions,
 } from 'leaflet';
 import { MarkerClusterGroup } from 'leaflet.markercluster';
 import type { StyleSpecification } from 'maplibre-gl';
@@ -103,6 +104,20 @@ function addressOf(
   return mapProviderUrl && `${mapProviderUrl}/${encodeURIComponent(mapId)}/${path}?${query}`;
 }
 
+/** Moves the map. The map library ignores a new view during a zoom animation, so this waits for the end. */
+export function moveMap(
+  target: LeafletMap,
+  center: Position,
+  zoom = target.getZoom(),
+  options?: ZoomPanOptions,
+): void {
+  if (target.getPane('mapPane')?.classList.contains('leaflet-zoom-anim')) {
+    target.once('moveend', () => moveMap(target, center, zoom, options));
+  } else {
+    target.setView(center, zoom, options);
+  }
+}
+
 /** From this number of pins on, clusters are larger and not animated. */
 const MANY_PINS = 500;
 
@@ -193,6 +208,6 @@ export function openCard(
   element?.querySelector('.leaflet-popup-close-button')?.setAttribute('aria-label', close);
   const up = PIN_HEIGHT + (element?.offsetHeight ?? 0) / 2;
   const zoom = target.getZoom();
-  target.panTo(target.unproject(target.project(position, zoom).subtract([0, up]), zoom));
+  moveMap(target, target.unproject(target.project(position, zoom).subtract([0, up]), zoom));
   return opened;
 }

@@ -11,7 +11,7 @@ import {
 import type { Map as LeafletMap } from 'leaflet';
 import type { Position } from '../../partners/detail/partner-position';
 import { ENVIRONMENT } from '../../programme/environment';
-import { drawMap } from './leaflet-map';
+import { drawMap, moveMap } from './leaflet-map';
 import { injectMapWords } from './map-words';
 
 export interface ParkView {
@@ -44,7 +44,7 @@ export class DefaultParkMapComponent {
 
   /** Keeps the zoom. */
   protected changeMapCoordinates(position: Position): void {
-    this.map?.setView(position, this.map.getZoom());
+    if (this.map) moveMap(this.map, position);
   }
 
   private draw(): void {

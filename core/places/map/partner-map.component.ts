@@ -26,7 +26,7 @@ import {
   type MapParams,
   type SavedMap,
 } from '../store-locator.service';
-import { addPins, addressPin, drawStyledMap } from './leaflet-map';
+import { addPins, addressPin, drawStyledMap, moveMap } from './leaflet-map';
 import { injectMapWords } from './map-words';
 
 /** The map of one partner or its branches. A new record of the same partner does not redraw it. */
@@ -99,7 +99,7 @@ export class DefaultPartnerMapComponent {
       const address = [place.address, place.zipcode, place.city].join(' ');
       const pin = addressPin(position, address, partner.pin);
       pin.on('popupopen', () => {
-        map.setView(position, map.getZoom());
+        moveMap(map, position);
         this.send(TrackingTags.Storeloc_2, {
           idPartnerClicked: place.id,
           Content_PartnerID: partner.id,
@@ -112,7 +112,7 @@ export class DefaultPartnerMapComponent {
 
   /** Also saves the new view under this name. */
   private moveTo(map: LeafletMap, position: Position, name: SavedMap): MapParams {
-    map.setView(position, this.defaultZoom, { animate: true, duration: 1 });
+    moveMap(map, position, this.defaultZoom, { animate: true, duration: 1 });
     const { x: width, y: height } = map.getSize();
     const view = viewAround(position, this.defaultZoom, { width, height });
     this.storeLocator

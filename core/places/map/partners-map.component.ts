@@ -34,6 +34,7 @@ import {
   drawStyledMap,
   listedPin,
   memberPin,
+  moveMap,
   openCard,
 } from './leaflet-map';
 import { injectMapWords } from './map-words';
@@ -118,15 +119,6 @@ export class DefaultPartnersMapComponent {
     const element = this.place().nativeElement;
     const map = drawStyledMap(element, center, this.environment, this.words).setView(center, zoom);
 
-    // The map library ignores a new view during a zoom animation: it waits for the end.
-    let isZooming = false;
-    let goal: MapStart | null = null;
-    const go = () => {
-      if (!goal || isZooming) return;
-      const { center, zoom } = goal;
-      goal = null;
-      map.setView(center, zoom, { duration: 1 });
-    };
     const view = (): MapParams => {
       const bounds = map.getBounds();
       const plain = ({ lat, lng }: Position) => ({ lat, lng });
@@ -139,13 +131,8 @@ export class DefaultPartnersMapComponent {
         },
       };
     };
-    map.on('zoomanim', () => (isZooming = true));
     map.on('dragstart zoomstart', () => this.held.emit());
-    map.on('moveend', () => {
-      isZooming = false;
-      this.moved.emit(view());
-      go();
-    });
+    map.on('moveend', () => this.moved.emit(view()));
     map.on('popupclose', () => this.card?.view.destroy());
 
     this.map.set(map);
@@ -153,8 +140,7 @@ export class DefaultPartnersMapComponent {
       view,
       moveTo: (place, wanted) => {
         const nearest = Math.min(map.getMaxZoom(), Math.max(map.getMinZoom(), wanted));
-        goal = { center: place, zoom: nearest };
-        go();
+        moveMap(map, place, nearest, { duration: 1 });
         const { x: width, y: height } = map.getSize();
         return viewAround(place, nearest, { width, height });
       },
