@@ -130,6 +130,25 @@ test('twelve categories leave room for the rest of the header', async ({ page, s
   await expect(header(page).getByRole('status')).toContainText('Aucune suggestion');
 });
 
+test('a page that arrives late does not close the search', async ({ page, sandbox }) => {
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox, '/fr/contact');
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/\/chunk-[\w-]+\.js$/, async (route) => {
+    await arrival;
+    await route.continue();
+  });
+  await link(page, 'Loisirs').click();
+  await button(page, 'Chercher un partenaire').click();
+  await page.keyboard.type('xyz');
+  arrive();
+  await expect(page.getByRole('heading', { level: 1, name: 'Loisirs' })).toBeVisible();
+  await sandbox.settled(page);
+  await expect(page.getByRole('searchbox')).toHaveValue('xyz');
+  await expect(page.getByRole('searchbox')).toBeFocused();
+});
+
 test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
   await visit(page, sandbox, '/fr/contact');

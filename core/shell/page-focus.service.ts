@@ -4,6 +4,9 @@ import { Router } from '@angular/router';
 import { distinctUntilChanged, map, Observable, skip, switchMap } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
 
+/** A menu, dialog or search field that the user has opened while the page was loading. */
+const IN_USE = '[role=dialog], [role=search], [aria-expanded=true]';
+
 /**
  * Focuses the heading of each new page: screen readers announce it, and the next Tab enters the
  * content instead of the header.
@@ -44,7 +47,7 @@ export class PageFocusService {
         const title = this.document.querySelector<HTMLElement>('main h1');
         const isFree =
           [activeElement, body].includes(this.document.activeElement) &&
-          !activeElement?.closest('[role=dialog]') &&
+          !activeElement?.closest(IN_USE) &&
           !documentElement.classList.contains('noscroll');
         if (title && isFree) subscriber.next(title);
         if (title || !isFree) subscriber.complete();
