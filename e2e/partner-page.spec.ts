@@ -159,6 +159,15 @@ test('the partner’s map moves to a searched address', async ({ page, sandbox }
   await expect(pin).not.toBeInViewport();
 });
 
+test('a partner without an address shows its branches on the map', async ({ page, sandbox }) => {
+  await open(page, sandbox, '/fr/partner-detail/pare-brise-express');
+  await page.getByRole('heading', { name: 'Où le trouver' }).scrollIntoViewIfNeeded();
+  await expect(page.getByAltText('Boulevard Industriel 9 1070 Anderlecht')).toBeAttached();
+  await page.getByRole('combobox', { name: 'Ville, rue ou code postal' }).fill('Ge');
+  await page.getByRole('option', { name: /Gent/ }).click();
+  await expect(page.getByAltText('Kortrijksesteenweg 1122 9051 Gent')).toBeAttached();
+});
+
 test('one partner leads to the next, and Back to the first', async ({ page, sandbox }) => {
   await open(page, sandbox, '/fr/partner-detail/noordwind');
   await page.getByRole('button', { name: 'Afficher mon code' }).first().click();
