@@ -149,6 +149,20 @@ test('a page that arrives late does not close the search', async ({ page, sandbo
   await expect(page.getByRole('searchbox')).toBeFocused();
 });
 
+test('Back closes an open menu', async ({ page, sandbox }) => {
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox, '/fr/contact');
+  await link(page, 'Loisirs').click();
+  await expect(page.getByRole('heading', { level: 1, name: 'Loisirs' })).toBeFocused();
+  const account = button(page, 'Mon compte');
+  await account.click();
+  await expect(account).toHaveAttribute('aria-expanded', 'true');
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/contact');
+  await expect(account).toHaveAttribute('aria-expanded', 'false');
+  await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
+});
+
 test('every menu works with the keyboard alone', async ({ page, sandbox }) => {
   await page.setViewportSize(WIDE);
   await visit(page, sandbox, '/fr/contact');

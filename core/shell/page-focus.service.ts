@@ -1,11 +1,11 @@
 import { DOCUMENT } from '@angular/common';
 import { afterNextRender, inject, Injectable, Injector } from '@angular/core';
-import { Router } from '@angular/router';
-import { distinctUntilChanged, map, Observable, skip, switchMap } from 'rxjs';
+import { NavigationStart, Router } from '@angular/router';
+import { distinctUntilChanged, filter, map, Observable, skip, switchMap } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
 
-/** A menu, dialog or search field that the user has opened while the page was loading. */
-const IN_USE = '[role=dialog], [role=search], [aria-expanded=true]';
+const DIALOG = '[role=dialog]';
+const OPENED = `${DIALOG}, [role=search], [aria-expanded=true]`;
 
 /**
  * Focuses the heading of each new page: screen readers announce it, and the next Tab enters the
@@ -16,9 +16,14 @@ export class PageFocusService {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
+  /** Had the focus when the page was requested. */
+  private origin: Element | null = null;
 
   /** Skips the first page: browsers start reading there by themselves. */
   start(): void {
+    this.router.events
+      .pipe(filter((event) => event instanceof NavigationStart))
+      .subscribe(() => (this.origin = this.document.activeElement));
     openedPages(this.router)
       .pipe(
         // Filters and pagination change only the query: the focus stays.
@@ -36,18 +41,19 @@ export class PageFocusService {
   }
 
   /**
-   * Waits for the heading to render. Cancelled if the user moves the focus, or while a menu or
-   * dialog is open.
+   * Waits for the heading to render. Cancelled if the user moves the focus, while a dialog is open,
+   * or if a menu or the search was opened after the page was requested. Earlier ones close.
    */
   private title(): Observable<HTMLElement> {
     return new Observable((subscriber) => {
       const { activeElement, body, documentElement } = this.document;
+      const kept = activeElement === this.origin ? DIALOG : OPENED;
       const watcher = new MutationObserver(() => look());
       const look = () => {
         const title = this.document.querySelector<HTMLElement>('main h1');
         const isFree =
           [activeElement, body].includes(this.document.activeElement) &&
-          !activeElement?.closest(IN_USE) &&
+          !activeElement?.closest(kept) &&
           !documentElement.classList.contains('noscroll');
         if (title && isFree) subscriber.next(title);
         if (title || !isFree) subscriber.complete();
