@@ -11,7 +11,7 @@ import { ActivatedRoute } from '@angular/router';
 import { filter, map, type Observable } from 'rxjs';
 import { withJoinedSigns } from '../languages/french-signs';
 import { NativeShellService } from '../native/native-shell.service';
-import { pageRecord } from '../screens/page-record';
+import { nullIfMissing, pageRecord } from '../screens/page-record';
 import type { RouteData } from '../screens/route-data.model';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
@@ -41,7 +41,7 @@ export class DefaultPageComponent implements AfterViewInit {
       map(({ staticPageId }: RouteData) => staticPageId),
       filter((id) => id !== undefined),
     ),
-    load: (id) => this.getPage(id),
+    load: (id) => this.getPage(id).pipe(nullIfMissing()),
   });
 
   /** The page about cookies holds the opt-out form of the analytics service. */

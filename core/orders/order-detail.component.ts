@@ -18,7 +18,7 @@ import { injectDocumentLink, type DocumentLink } from '../api/document-link';
 import { CartHistoricState } from '../checkout/cart-historic.model';
 import { FileService } from '../native/file.service';
 import { NativeShellService } from '../native/native-shell.service';
-import { pageRecord } from '../screens/page-record';
+import { nullIfMissing, pageRecord } from '../screens/page-record';
 import { documentsOf } from './order-documents';
 import { OrderType, type OrderV2, type OrderV2Item } from './order.model';
 import { OrderV2Service } from './order-v2.service';
@@ -47,7 +47,8 @@ export class DefaultAccountOrderDetailComponent {
 
   protected readonly orderV2 = pageRecord({
     address$: inject(ActivatedRoute).paramMap,
-    load: (address) => this.getOrder(address.get('orderType'), address.get('orderId')),
+    load: (address) =>
+      this.getOrder(address.get('orderType'), address.get('orderId')).pipe(nullIfMissing()),
   });
   protected readonly documents = computed(() => {
     const order = this.orderV2.record();

@@ -2,8 +2,8 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { defer, Subject } from 'rxjs';
-import { pageRecord } from './page-record';
+import { defer, Subject, throwError } from 'rxjs';
+import { nullIfMissing, pageRecord } from './page-record';
 
 /** A page with controllable address and answers. */
 function openPage() {
@@ -55,23 +55,31 @@ describe('pageRecord', () => {
     expect(published).toEqual([null, null, 'record b', null]);
   });
 
-  it.each([
-    ['no record', (answer: Subject<string | null>) => answer.next(null)],
-    ['the status 404', (answer: Subject<string | null>) => answer.error(failure(404))],
-  ])('replaces the history entry with the not-found page after %s', (_, say) => {
-    const { address$, navigateByUrl, requests, shown } = openPage();
+  it('replaces the history entry with the not-found page if the record is missing', () => {
+    const { address$, answer, navigateByUrl, shown } = openPage();
     address$.next('a');
-    say(requests[0].answer);
+    answer(0, null);
     expect(shown()).toEqual(['missing', null]);
     expect(navigateByUrl).toHaveBeenCalledWith('/not-found', { replaceUrl: true });
   });
 
-  it('treats a 404 as a failure on a page that always exists', () => {
+  it('treats a 404 as a failure, unless it is about the record itself', () => {
     const { address$, navigateByUrl, requests, shown } = openPage();
-    address$.next(null);
+    address$.next('a');
     requests[0].answer.error(failure(404));
     expect(shown()).toEqual(['failed', null]);
     expect(navigateByUrl).not.toHaveBeenCalled();
+
+    const outcomes: unknown[] = [];
+    for (const status of [404, 500]) {
+      throwError(() => failure(status))
+        .pipe(nullIfMissing())
+        .subscribe({
+          next: (record) => outcomes.push(record),
+          error: (error: HttpErrorResponse) => outcomes.push(error.status),
+        });
+    }
+    expect(outcomes).toEqual([null, 500]);
   });
 
   it('can retry after a failure, and loads the next address', () => {

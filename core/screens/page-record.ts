@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, ErrorHandler, inject, signal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { BehaviorSubject, catchError, of, switchMap, tap, type Observable } from 'rxjs';
+import { BehaviorSubject, catchError, of, switchMap, tap, throwError, type Observable } from 'rxjs';
 
 /** Loading state of the record in the page's address. */
 export type RecordState = 'waiting' | 'there' | 'missing' | 'failed';
@@ -21,12 +21,12 @@ export interface PageRecord<Item> {
 }
 
 export interface PageRecordSource<Address, Item> {
-  /**
-   * The id in the address. A new value starts a new request. Null for a page that exists in any
-   * case: a 404 is then an ordinary failure.
-   */
+  /** The id in the address. A new value starts a new request. */
   address$: Observable<Address>;
-  /** Null or a 404 means that the record does not exist. */
+  /**
+   * Null means that the record does not exist. A 404 is an ordinary failure, because it may be about
+   * something else on the page: pipe the request of the record itself through `nullIfMissing`.
+   */
   load: (address: Address) => Observable<Item | null>;
   /**
    * Shares the record with other parts of the site, such as the breadcrumb. Null while loading, and
@@ -70,7 +70,6 @@ export function pageRecord<Address, Item>({
           switchMap(() =>
             load(address).pipe(
               catchError((error: unknown) => {
-                if (address !== null && isNotFound(error)) return of(null);
                 fail(error);
                 return of(undefined);
               }),
@@ -95,5 +94,8 @@ export function pageRecord<Address, Item>({
   };
 }
 
-const isNotFound = (error: unknown): boolean =>
-  error instanceof HttpErrorResponse && error.status === 404;
+/** Emits null after a 404. */
+export const nullIfMissing = <Item>() =>
+  catchError<Item, Observable<Item | null>>((error: unknown) =>
+    error instanceof HttpErrorResponse && error.status === 404 ? of(null) : throwError(() => error),
+  );

@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { ChangeDetectionStrategy, Component, ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { TrackingService } from '../consent/tracking.service';
 import { DefaultProductListComponent } from './product-list.component';
@@ -76,6 +76,15 @@ describe('DefaultProductListComponent', () => {
       kValue: 1,
       value: { Content_ArticleFamily: 1 },
     });
+  });
+
+  it('keeps a family whose content is not found', async () => {
+    const { answer, page } = await open('/family/parks/1');
+    await answer('families?ids[0]=1', [parks]);
+    await answer('families?parent=1', 404);
+    await answer('products?families[1]=1', 404);
+    expect(page.shown()).toMatchObject({ state: 'there', families: [['Parks', undefined]] });
+    expect(TestBed.inject(Router).url).toBe('/family/parks/1');
   });
 
   it('loads the next family after a failure, and cancels pending requests', async () => {

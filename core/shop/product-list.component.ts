@@ -19,8 +19,9 @@ import type { ShopElement } from './place-search-bar.component';
 import { ShopSearchService } from './shop-search.service';
 import type { Family, FoundProduct } from './shop.model';
 
-/** A family with its content. Missing lists are still loading. */
+/** A family with its content. In the overview, missing lists are still loading. */
 export interface ListedFamily extends Family {
+  /** Missing on the family's own page if they could not be fetched */
   children?: readonly Family[];
   products?: readonly FoundProduct[];
 }
@@ -87,7 +88,10 @@ export class DefaultProductListComponent {
       kValue: family.id,
       value: { Content_ArticleFamily: family.id },
     });
-    return this.childrenOf(family).pipe(map((children) => [{ ...family, children }]));
+    return this.childrenOf(family).pipe(
+      this.orIfFailed(undefined),
+      map((children) => [{ ...family, children }]),
+    );
   }
 
   private loadOverview(found: Family[], isWholeShop: boolean): Observable<ListedFamily[]> {
@@ -103,21 +107,21 @@ export class DefaultProductListComponent {
       limit: this.responsive.isInSizes(['lg', 'xl']) ? 4 : 3,
       expiration: this.expiration(),
     });
+    // A failed list is empty, so that the other families still show.
     return combineLatest([
-      this.emptyIfFailed(this.childrenOf(family)),
-      this.emptyIfFailed(products$),
+      this.childrenOf(family).pipe(this.orIfFailed([]), startWith(undefined)),
+      products$.pipe(this.orIfFailed([]), startWith(undefined)),
     ]).pipe(map(([children, products]) => ({ ...family, children, products })));
   }
 
-  /** A failed list is empty, so that the other families still show. */
-  private emptyIfFailed<Item>(list$: Observable<Item[]>): Observable<Item[] | undefined> {
-    return list$.pipe(
-      catchError((error: unknown) => {
-        this.errorHandler.handleError(error);
-        return of([]);
-      }),
-      startWith(undefined),
-    );
+  private orIfFailed<Fallback>(fallback: Fallback) {
+    return <List>(list$: Observable<List>) =>
+      list$.pipe(
+        catchError((error: unknown) => {
+          this.errorHandler.handleError(error);
+          return of(fallback);
+        }),
+      );
   }
 
   private childrenOf({ id }: Family): Observable<Family[]> {

@@ -21,7 +21,7 @@ import { EditVensaCart } from '../../cart/vensa-cart.actions';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { AlertService } from '../../screens/alerts/alert.service';
-import { pageRecord } from '../../screens/page-record';
+import { nullIfMissing, pageRecord } from '../../screens/page-record';
 import { TemplateService } from '../../screens/template.service';
 import { NO_DAYS, soldDays } from '../../shop/dynamic-price.service';
 import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
@@ -59,7 +59,10 @@ export class DefaultPlaceDetailComponent {
       tap(() => this.reset()),
     ),
     load: (placeId) =>
-      this.places.getPlace(placeId).pipe(tap((place) => this.onPlaceLoaded(place))),
+      this.places.getPlace(placeId).pipe(
+        tap((place) => this.onPlaceLoaded(place)),
+        nullIfMissing(),
+      ),
   });
   protected readonly place = this.page.record;
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -35,4 +35,7 @@ export class ProductListFixedPriceComponent {
   /** Products of the current family */
   readonly products = input.required<PageRecord<readonly FoundProduct[]>>();
   readonly elements = input.required<readonly ShopElement[]>();
+
+  /** The member wants to load the families again. */
+  readonly reload = output();
 }
