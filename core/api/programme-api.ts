@@ -7,8 +7,9 @@ import { isRefusal, type ApiAnswer } from './api-answer';
 export const SEND_ONCE = new HttpContextToken(() => false);
 
 /**
- * For requests that take points or make an order: a lost connection does not send them again by itself,
- * because the API may have received them. Pass it as `context`, and check what happened after a failure.
+ * For requests that take points, make an order or add to a quantity: a lost connection does not send them
+ * again by itself, because the API may have received them. Pass it as `context`, check what happened after a
+ * failure, and add the request to `core/startup/sent-once.spec.ts`.
  */
 export const sendOnce = (): HttpContext => new HttpContext().set(SEND_ONCE, true);
 

@@ -15,7 +15,7 @@ import {
 import { asAccepted, asRecord } from '../api/answer-readers';
 import { answerOf, type ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { asCartStatus } from './checkout-readers';
 import type { CartStatus } from './checkout.model';
 import { asDeliveryMethods, asVensaCartContent } from './vensa-cart-readers';
@@ -71,7 +71,9 @@ export class VensaCartService {
   ): Observable<{ article: { article_id: string } }> {
     const days = startDate && endDate ? [startDate, endDate] : [];
     const path = [mode, articleId, quantity, ...days].map(pathSegment).join('/');
-    return this.api.get(`/:apiKey/vensa/carts/details/${path}`, asChange);
+    return this.api.get(`/:apiKey/vensa/carts/details/${path}`, asChange, {
+      context: sendOnce(),
+    });
   }
 
   getDeliveryMethods(cartId: number): Observable<VensaDeliveryMethod[]> {

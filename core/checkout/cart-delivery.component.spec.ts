@@ -35,6 +35,8 @@ class ChoosyPage extends DefaultCartDeliveryComponent {
     this.onDeliveryMethodsSelected(price ? [{ retailer_id: 3, price }] : []);
 }
 
+const WAYS = 'POST cart/delivery/way/list cart_id=41';
+
 const book = (...ids: number[]) => ({
   code: 1,
   content: { addresses: ids.map((id) => addressOf(id)) },
@@ -61,10 +63,11 @@ const wayOf = (retailer: number, ...prices: number[]) => ({
 describe('the delivery step', () => {
   async function open(cart = going(1, 4), state?: object) {
     const step = await openStep(DeliveryPage, cart, 'step', { state });
-    expect(step.calls().slice(0, 3)).toEqual([
+    expect(step.calls().slice(0, 4)).toEqual([
       'POST cart/get',
       'GET delivery_addresses',
       'GET billing_addresses',
+      WAYS,
     ]);
     await step.answer('/cart/get', answerWith(cart));
     await step.answer('/delivery_addresses', book(1, 2, 3));
@@ -73,15 +76,17 @@ describe('the delivery step', () => {
   }
 
   it('saves a selected address once, and none that comes from the cart', async () => {
-    const { page, calls, answer } = await open();
+    const { page, calls, answer, alerts } = await open();
     expect([page.shown(), calls()]).toEqual([[1, 4, true], []]);
+    await answer('/way/list', { code: 2, message: 'No way' });
 
     page.pick(2);
     expect(calls()).toEqual(['GET cart/41/delivery_addresses/2/select']);
     expect(page.shown()).toEqual([2, 4, false]);
     await answer('/2/select');
     await answer('/cart/get', answerWith(going(2, 4)));
-    expect([page.shown(), calls()]).toEqual([[2, 4, true], []]);
+    expect([page.shown(), calls()]).toEqual([[2, 4, true], [WAYS]]);
+    expect(alerts.show).not.toHaveBeenCalled();
   });
 
   it('skips selections that a newer one has replaced', async () => {
@@ -135,6 +140,7 @@ describe('the delivery step', () => {
     await answer('/billing_addresses', { content: { addresses: [copy] } });
     await answer('/cart/get', answerWith({ ...going(1), billingAddress: addressOf(4) }));
 
+    calls();
     page.copy();
     expect(calls()).toEqual(['GET cart/41/billing_addresses/7/select']);
   });

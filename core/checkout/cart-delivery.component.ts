@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
-import { catchError, EMPTY, finalize, switchMap } from 'rxjs';
+import { catchError, EMPTY, finalize, switchMap, type Observable } from 'rxjs';
 import type { DeliveryWay, SelectedDeliveryWay } from '../cart/checkout.model';
 import { AlertService } from '../screens/alerts/alert.service';
 import { isSameAddress } from './address';
@@ -40,6 +40,11 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     const isFree = methods !== undefined && isFreeOfCharge(methods);
     return this.offersDeliveryMethods() && this.hasAtLeastOnePhysicalProduct() && !isFree;
   });
+  /** Changes with each chosen address. */
+  private readonly destination = computed(() => {
+    const cart = this.cart();
+    return cart && [cart.id, cart.address?.id, cart.billingAddress?.id].join('/');
+  });
   /** The API refused the old fee, and a new one was saved. */
   protected readonly hasNewDeliveryFee = signal(false);
   private readonly isRenewingFee = signal(false);
@@ -58,12 +63,10 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
 
   constructor() {
     super();
-    // Delivery ways depend on the address.
-    toObservable(
-      computed(() => (this.offersDeliveryMethods() ? this.cart()?.address?.id : undefined)),
-    )
+    // Delivery ways depend on the addresses. The API expects the request even if the view shows none.
+    toObservable(this.destination)
       .pipe(
-        switchMap((address) => (address === undefined ? EMPTY : this.fetchDeliveryMethods())),
+        switchMap(() => this.fetchDeliveryMethods()),
         takeUntilDestroyed(),
       )
       .subscribe((methods) => {
@@ -123,15 +126,10 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     this.goTo('summary');
   }
 
-  private fetchDeliveryMethods() {
+  /** Fails silently: the cart keeps its delivery ways. */
+  private fetchDeliveryMethods(): Observable<DeliveryWay[]> {
     const cart = this.cart();
-    if (!cart) return EMPTY;
-    return this.deliveries.getDeliveryWays(cart).pipe(
-      catchError((failure: unknown) => {
-        this.alerts.show(failure);
-        return EMPTY;
-      }),
-    );
+    return cart ? this.deliveries.getDeliveryWays(cart).pipe(catchError(() => EMPTY)) : EMPTY;
   }
 
   /** Without a choice in the view, the cheapest way is saved. */

@@ -16,6 +16,7 @@ import { CheckoutStep } from './checkout-step';
 import { GiftCodeService } from './gift-code.service';
 import { OrderedCartService } from './ordered-cart.service';
 import { PaymentService } from './payment.service';
+import { PaymentMemoryService } from './payment/payment-memory.service';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 
 /** Gift codes, terms and total. A cart that gift codes pay in full is ordered here. */
@@ -27,6 +28,7 @@ import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly alerts = inject(AlertService);
   private readonly giftCodes = inject(GiftCodeService);
+  private readonly memory = inject(PaymentMemoryService);
   private readonly ordered = inject(OrderedCartService);
   private readonly payments = inject(PaymentService);
   private readonly templates = inject(TemplateService);
@@ -104,6 +106,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       )
       .subscribe({
         next: (refresh) => {
+          void this.memory.replace(cart);
           this.store.dispatch(refresh);
           this.templates
             .openModal('freeCartModal', { panelClass: 'free_cart_modal' })

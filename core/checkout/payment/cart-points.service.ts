@@ -10,6 +10,8 @@ import { TemplateService } from '../../screens/template.service';
 import { PaymentMemoryService } from './payment-memory.service';
 
 const PATIENCE = 30_000;
+/** Milliseconds that the payment waits for an unknown balance */
+const BALANCE_PATIENCE = 5000;
 
 /** Burns the reward points that the main cart's discounts cost. */
 @Injectable({ providedIn: 'root' })
@@ -45,8 +47,7 @@ export class CartPointsService {
   }
 
   private async take(cart: Cart): Promise<void> {
-    const balance = this.points.points$.value?.value;
-    if (balance !== undefined) await this.memory.startBurn(cart, balance);
+    await this.memory.startBurn(cart, await this.getBalance());
     try {
       await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
     } catch (failure) {
@@ -57,12 +58,23 @@ export class CartPointsService {
     }
   }
 
-  /** Compares the balance to find out whether a burn without an answer took the points. */
+  /** Null if it cannot be read. */
+  private async getBalance(): Promise<number | null> {
+    const known = this.points.points$.value;
+    const read = () => firstValueFrom(this.points.readBalance().pipe(timeout(BALANCE_PATIENCE)));
+    return (known ?? (await read().catch(() => null)))?.value ?? null;
+  }
+
+  /**
+   * Compares the balance to find out whether a burn without an answer took the points. Fails if that stays
+   * unknown: the points must not be taken again.
+   */
   private async wasTaken(cart: Cart): Promise<boolean> {
-    const before = await this.memory.balanceBeforeBurn(cart);
-    if (before === null) return false;
+    const open = await this.memory.openBurn(cart);
+    if (!open) return false;
+    if (open.balance === null) throw new Error('The balance before the burn is unknown.');
     const { value } = await firstValueFrom(this.points.readBalance().pipe(timeout(PATIENCE)));
-    return value <= before - (cart.totalRewardPoints ?? 1);
+    return value <= open.balance - (cart.totalRewardPoints ?? 1);
   }
 
   private async explain(failure: unknown, cart: Cart): Promise<void> {
@@ -74,7 +86,7 @@ export class CartPointsService {
       });
       return;
     }
-    const isUnknown = (await this.memory.balanceBeforeBurn(cart)) !== null;
+    const isUnknown = (await this.memory.openBurn(cart)) !== null;
     this.alerts.show({
       error: isUnknown
         ? 'ZELBO.cart.payment.points_unknown'

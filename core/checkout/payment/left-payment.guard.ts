@@ -21,7 +21,7 @@ export const LeftPaymentGuard: CanActivateFn = () => {
     .select(selectLoggedIn)
     .pipe(
       first(Boolean),
-      switchMap(() => from(memory.leftCart())),
+      switchMap(() => from(memory.awaitedCart())),
       switchMap((cartId) => (cartId === null ? of(null) : check.ask(cartId, PATIENCE))),
       map((status) => {
         if (status === 'payment_accepted') return router.createUrlTree(['/cart/status/success']);

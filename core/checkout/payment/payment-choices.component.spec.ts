@@ -13,6 +13,7 @@ import { SettingsService } from '../../programme/settings.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { cartOf, openStep } from '../checkout.testing';
 import { paymentAddress } from './payment-address';
+import { PaymentMemoryService } from './payment-memory.service';
 import { DefaultPaymentChoicesComponent } from './payment-choices.component';
 import { refusalOf } from './payment-refusals';
 
@@ -35,7 +36,8 @@ const status = (transaction_status: string) => ({ content: { cart: { transaction
 const open = (cart: Partial<Cart> = {}) => openStep(ChoicesComponent, cartOf(cart));
 
 /** Switches on the programme's reward points. */
-function startPoints(): void {
+function startPoints(balance: number | null = 1240): void {
+  TestBed.inject(RewardPointsService).points$.next(balance === null ? null : { value: balance });
   TestBed.inject(SettingsService).setSetting({
     ...PROGRAM_SETTING_MOCK,
     definition: {
@@ -133,12 +135,14 @@ describe('payment choices', () => {
     expect(await press()).toEqual([burn]);
     const tooFew = { code: 2, message_code: 'user.rewardpoints.burn.not_enought_points' };
     await answer('/burn-cart', tooFew, 400);
+    await answer('/get-points/force', { value: 1240 });
     expect(openModal).toHaveBeenCalledExactlyOnceWith('sorryCartRewardPointsModal', {
       data: { type: 'payment' },
       panelClass: 'ma-panel-class',
     });
     expect(await press()).toEqual([burn]);
     await answer('/burn-cart', null, 500);
+    await answer('/get-points/force', { value: 1240 });
     expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
       error: 'ZELBO.reward-point.burn.generic-error',
     });
@@ -171,7 +175,6 @@ describe('payment choices', () => {
     const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
     startPoints();
     await answer('/cart/pay', { content: LINK });
-    TestBed.inject(RewardPointsService).points$.next({ value: 1240 });
     const press = async () => {
       void page.onSubmit();
       await update();
@@ -187,6 +190,26 @@ describe('payment choices', () => {
     expect(await press()).toEqual([]);
     await answer('/get-points/force', { value: '1140' });
     expect(calls()).toContain('POST ws/shop/offline-payment cartId=41&offlineType=transfer');
+  });
+
+  it('do not take the points again if their balance was never known', async () => {
+    const { page, answer, alerts, calls, update } = await open();
+    startPoints(null);
+    await answer('/cart/pay', { content: LINK });
+    calls();
+    const press = async () => {
+      void page.onSubmit();
+      await update();
+    };
+    await press();
+    await answer('/get-points/force', null, 500);
+    expect(calls()).toEqual(['POST reward-points/burn-cart']);
+    await answer('/burn-cart', null, 0);
+    await press();
+    expect(calls()).toEqual([]);
+    expect(alerts.show.mock.calls).toEqual(
+      Array(2).fill([{ error: 'ZELBO.cart.payment.points_unknown' }]),
+    );
   });
 
   describe('in the phone shell', () => {
@@ -258,9 +281,37 @@ describe('payment choices', () => {
     });
 
     it('can be submitted again if the payment page does not open', async () => {
-      const { page, alerts } = await pay(() => Promise.reject(new Error('No browser')));
+      const { page, alerts, shell } = await pay(() => Promise.reject(new Error('No browser')));
       expect(page.shown()).toBe('choosing card transfer');
       expect(alerts.show).toHaveBeenCalledWith({ error: 'ZELBO.cart.payment.not_opened' });
+      // No payment has begun.
+      expect(await TestBed.inject(PaymentMemoryService).leftCart()).toBeNull();
+      expect(shell.listeners.size).toBe(0);
+    });
+
+    it('pay by transfer after a card payment that was given up', async () => {
+      const { page, answer, calls, shell, update } = await pay();
+      shell.comeBack();
+      await update();
+      await answer('/status', {});
+      for (let asked = 1; asked < 29; asked++) {
+        vi.advanceTimersByTime(2000);
+        await answer('/status', {});
+      }
+      expect(page.shown()).toMatch('unknown');
+      page.restart();
+      await answer('/cart/pay', { content: LINK });
+      page.choose('transfer');
+      void page.onSubmit();
+      await update();
+      calls();
+      // Android tells of every return to the app.
+      shell.comeBack();
+      await update();
+      expect([page.shown(), calls()]).toEqual(['pending card transfer', []]);
+      await answer('/offline-payment', { order: { id: 9 } });
+      const memory = TestBed.inject(PaymentMemoryService);
+      expect([await memory.awaitedCart(), await memory.leftCart()]).toEqual([null, 41]);
     });
   });
 });

@@ -90,8 +90,8 @@ export class DefaultPaymentChoicesComponent {
   private readonly progress = new PaymentProgress();
   private readonly link = signal<PaymentLink | null>(null);
   private readonly ask$ = new Subject<void>();
-  /** Phone shell: the payment page was opened for this cart. */
-  private readonly opened$ = new Subject<Cart>();
+  /** Phone shell: the cart of the open payment page; null after it was given up */
+  private readonly opened$ = new Subject<Cart | null>();
 
   /** Address of the transfer's confirmation page, without the payment type at its end. */
   readonly routeConfirmeWithoutType = input('quvo-cart/confirm-payment/');
@@ -142,10 +142,12 @@ export class DefaultPaymentChoicesComponent {
     this.opened$
       .pipe(
         switchMap((cart) =>
-          paymentPageReturns(this.shell).pipe(
-            filter(() => this.progress.tell('returned')),
-            switchMap(() => this.check.waitForDecision(cart.id)),
-          ),
+          cart
+            ? paymentPageReturns(this.shell).pipe(
+                filter(() => this.progress.tell('returned')),
+                switchMap(() => this.check.waitForDecision(cart.id)),
+              )
+            : EMPTY,
         ),
         takeUntilDestroyed(),
       )
@@ -180,6 +182,7 @@ export class DefaultPaymentChoicesComponent {
 
   protected restart(): void {
     if (!this.progress.tell('restarted')) return;
+    this.opened$.next(null);
     this.store.dispatch(GetCart());
     this.ask$.next();
   }
@@ -235,7 +238,10 @@ export class DefaultPaymentChoicesComponent {
       return;
     }
     this.opened$.next(cart);
-    await this.shell.openUrl(url).catch(() => {
+    await this.shell.openUrl(url).catch(async () => {
+      this.opened$.next(null);
+      // An earlier payment of this cart may still go through.
+      if (!this.isUnderWay()) await this.memory.settle();
       if (this.progress.tell('stopped'))
         this.alerts.show({ error: 'ZELBO.cart.payment.not_opened' });
     });
@@ -281,6 +287,7 @@ export class DefaultPaymentChoicesComponent {
       )
       .subscribe({
         next: async ({ place, refresh }) => {
+          void this.memory.replace(cart);
           // At the bottom, the alert would cover the bank details.
           this.alerts.success('ZELBO.offline_payment.confirm.alert.success', {
             verticalPosition: 'top',

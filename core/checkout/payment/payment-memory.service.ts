@@ -12,11 +12,14 @@ const LIFETIME = 24 * 60 * 60 * 1000;
 interface LeftPayment {
   cartId: number;
   memberId: number | null;
+  /** The cart was ordered without this payment. */
+  isReplaced?: boolean;
 }
 
 interface OpenBurn {
   cart: string;
-  balance: number;
+  /** Before the burn; null if it was unknown */
+  balance: number | null;
 }
 
 /** Identifies a cart and its price: a changed cart costs other points. */
@@ -31,10 +34,13 @@ export class PaymentMemoryService {
 
   /** The cart that this member left to pay, while the outcome is unknown. */
   async leftCart(): Promise<number | null> {
-    const { memberId, cartId = null } = (await this.read<LeftPayment>(LEFT)) ?? {};
-    // After a reload, the member's record may still be missing.
-    const isUnknown = !memberId || !this.memberId;
-    return isUnknown || memberId === this.memberId ? cartId : null;
+    return (await this.leftPayment())?.cartId ?? null;
+  }
+
+  /** The same, but null after `replace`. */
+  async awaitedCart(): Promise<number | null> {
+    const left = await this.leftPayment();
+    return left && !left.isReplaced ? left.cartId : null;
   }
 
   /** The same for any member of this device. */
@@ -44,6 +50,12 @@ export class PaymentMemoryService {
 
   async leave({ id }: Cart): Promise<void> {
     await this.write<LeftPayment>(LEFT, { cartId: id, memberId: this.memberId });
+  }
+
+  /** This cart was ordered by transfer or gift code. Another window may still return from the payment page. */
+  async replace({ id }: Cart): Promise<void> {
+    const left = await this.leftPayment();
+    if (left?.cartId === id) await this.write<LeftPayment>(LEFT, { ...left, isReplaced: true });
   }
 
   /** The outcome is known, or the member has signed out. */
@@ -61,19 +73,26 @@ export class PaymentMemoryService {
     await this.remove(BURNING);
   }
 
-  /** The balance before a burn whose answer was lost. */
-  async balanceBeforeBurn(cart: Cart): Promise<number | null> {
+  /** A burn whose answer was lost */
+  async openBurn(cart: Cart): Promise<OpenBurn | null> {
     const open = await this.read<OpenBurn>(BURNING);
-    return open?.cart === pricedCart(cart) ? open.balance : null;
+    return open?.cart === pricedCart(cart) ? open : null;
   }
 
-  async startBurn(cart: Cart, balance: number): Promise<void> {
+  async startBurn(cart: Cart, balance: number | null): Promise<void> {
     await this.write<OpenBurn>(BURNING, { cart: pricedCart(cart), balance });
   }
 
   /** No points were taken. */
   async cancelBurn(): Promise<void> {
     await this.remove(BURNING);
+  }
+
+  private async leftPayment(): Promise<LeftPayment | null> {
+    const left = await this.read<LeftPayment>(LEFT);
+    // After a reload, the member's record may still be missing.
+    const isUnknown = !left?.memberId || !this.memberId;
+    return isUnknown || left.memberId === this.memberId ? left : null;
   }
 
   private get memberId(): number | null {

@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import type { Observable } from 'rxjs';
+import { VensaCartService } from '../cart/vensa-cart.service';
+import { DeliveryService } from '../checkout/delivery.service';
+import { PaymentService } from '../checkout/payment.service';
+import { DonationService } from '../points/donation.service';
+import { RewardPointsService } from '../points/reward-points.service';
+import { LoginCheckSuccess } from '../session/login.actions';
+import { startSession } from '../session/session.testing';
+
+/** Add each request here that makes an order, takes points or changes a quantity by a difference. */
+const once: [string, () => Observable<unknown>][] = [
+  ['a transfer', () => TestBed.inject(PaymentService).offlinePayment(41, 'transfer')],
+  ['the order of a free cart', () => TestBed.inject(PaymentService).submitFreeCart()],
+  ['points for a cart', () => TestBed.inject(RewardPointsService).burnCartPoints()],
+  ['points for an offer', () => TestBed.inject(RewardPointsService).burnOfferPoints({ id: 3 })],
+  ['a donation', () => TestBed.inject(DonationService).participate(5, 100, false)],
+  ['another ticket', () => TestBed.inject(VensaCartService).saveProduct(1, 'A', 1, 'add')],
+];
+
+describe('after a lost connection', () => {
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  /** How often the request reaches the network */
+  function countOf(ask: () => Observable<unknown>): number {
+    vi.useFakeTimers();
+    const { store, network } = startSession([]);
+    store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    const request = ask().subscribe({ error: () => undefined });
+    let count = 0;
+    for (let second = 0; second < 5; second++) {
+      for (const call of network.match(() => true)) {
+        count++;
+        call.error(new ProgressEvent('error'));
+      }
+      vi.advanceTimersByTime(1000);
+    }
+    request.unsubscribe();
+    return count;
+  }
+
+  it.each(once)('%s is not sent again', (_, ask) => {
+    expect(countOf(ask)).toBe(1);
+  });
+
+  it('other requests are', () => {
+    expect(countOf(() => TestBed.inject(DeliveryService).getAddresses('billing'))).toBe(5);
+  });
+});
