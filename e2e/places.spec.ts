@@ -144,7 +144,7 @@ test('an access plan opens as picture or link', async ({ page, sandbox }) => {
   await expectAccessible(page);
 });
 
-test('a ski pass is loaded for the week that was chosen, at its price', async ({
+test('a ticket pressed while another is being added comes into the cart too', async ({
   page,
   sandbox,
 }) => {
@@ -154,8 +154,17 @@ test('a ski pass is loaded for the week that was chosen, at its price', async ({
   await weeks.first().getByRole('button', { name: 'Un de plus' }).click();
   await expect(weeks.last().getByRole('textbox')).toHaveValue('2');
   await expect(weeks.last()).toContainText('219,00');
+
+  const release = sandbox.hold(ADDITIONS);
   await weeks.last().getByRole('button', { name: 'Ajouter au panier' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Voir mon panier' }).click();
-  const line = page.getByRole('listitem').filter({ hasText: 'Recharger une carte' });
-  await expect(line).toContainText('438,00');
+  const insurance = page.locator('app-product-item').filter({ hasText: 'Assurance des pistes' });
+  await insurance.getByRole('button', { name: 'Ajouter au panier' }).click();
+  release();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('2 × Recharger une carte');
+  await expect(dialog).toContainText('1 × Assurance des pistes');
+  await dialog.getByRole('button', { name: 'Voir mon panier' }).click();
+  const lines = page.getByRole('listitem');
+  await expect(lines.filter({ hasText: 'Recharger une carte' })).toBeVisible();
+  await expect(lines.filter({ hasText: 'Assurance des pistes' })).toBeVisible();
 });

@@ -88,8 +88,18 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
   expect((body as { location: string }).location).toBe('50.46740000,4.87200000');
   await expect(address).toHaveValue('');
 
-  await page.getByRole('button', { name: 'Autour de moi' }).click();
+  // Some 400 metres away: the map slides there, but the search does not wait.
+  const street = { place_id: '50.4700,4.8760', structured_formatting: { main_text: 'Rue de Fer' } };
+  sandbox.fail('/outside/places', 200, { body: [street], times: 1 });
+  await address.fill('Rue');
+  await page.getByRole('option', { name: 'Rue de Fer' }).click();
   await expect.poll(() => sandbox.received(SEARCH).length).toBe(3);
+  const near = sandbox.received(SEARCH)[2].body as { location: string };
+  expect(near.location).toBe('50.47000000,4.87600000');
+  await expect(address).toHaveValue('');
+
+  await page.getByRole('button', { name: 'Autour de moi' }).click();
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(4);
   const pin = page.getByAltText('Partenaire 2', { exact: true });
   await pin.click();
   await expect(rows(page).first()).toContainText('Partenaire 2');
@@ -98,9 +108,55 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
   await expect(page).toHaveURL('/fr/partner-detail/noordwind');
 
   await page.goBack();
-  await expect.poll(() => sandbox.received(SEARCH).length).toBe(4);
-  const last = sandbox.received(SEARCH)[3].body as { location: string };
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(5);
+  const last = sandbox.received(SEARCH)[4].body as { location: string };
   expect(last.location).toMatch(/^51\.0/);
+});
+
+test('the map stays where the member drags it while a search widens', async ({ page, sandbox }) => {
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  await open(page, sandbox);
+  const release = sandbox.hold(SEARCH);
+  sandbox.fail(SEARCH, 200, { body: crowd(1), times: 1 });
+  await page.getByRole('button', { name: 'Chercher ici' }).click();
+  const map = page.locator('.leaflet-container');
+  await map.hover({ position: { x: 500, y: 300 } });
+  await page.mouse.down();
+  await map.hover({ position: { x: 100, y: 300 } });
+  await page.mouse.up();
+  release();
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(3);
+  const { location } = sandbox.received(SEARCH)[2].body as { location: string };
+  // The position is at 3.7174.
+  expect(Number(location.split(',')[1])).toBeGreaterThan(3.73);
+
+  // The map may be left during a zoom.
+  await panelTab(page).click();
+  const asList = page.getByRole('button', { name: 'Voir en liste' });
+  await asList.click();
+  await expect(page).toHaveURL(/list/);
+  await page.goBack();
+  await panelTab(page).click();
+  await expect(asList).toBeEnabled();
+  await page.getByRole('button', { name: 'Réduire la carte' }).click();
+  await asList.click();
+  await expect(page).toHaveURL(/list/);
+  await sandbox.settled(page);
+  expect(errors).toEqual([]);
+});
+
+test('a card stays open when the broker’s pin arrives later', async ({ page, sandbox }) => {
+  const release = sandbox.hold('/api/fr/:key/user/point_of_contact');
+  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  await open(page, sandbox);
+  await page.getByAltText('Partenaire 2', { exact: true }).click();
+  const card = page.getByRole('link', { name: 'Voir le partenaire' });
+  await expect(card).toBeVisible();
+  release();
+  await expect(page.getByAltText('Votre courtier')).toBeVisible();
+  await expect(card).toBeVisible();
 });
 
 test('a card closes when the next search no longer finds its partner', async ({

@@ -100,6 +100,16 @@ describe('DefaultCitySearchBarComponent', () => {
     expect([places.length, bar.shows()]).toEqual([1, ['Genk']]);
   });
 
+  it('drops a chosen place if the member types on before its position arrives', () => {
+    const { answers, bar, found, places } = open();
+    bar.enter('gen');
+    answers[0].next([prediction('Gent')]);
+    bar.submit();
+    bar.enter('genk');
+    places[0].answer.next({ position: { lat: 51, lng: 3.7 }, address: 'Gent', components: [] });
+    expect([found.mock.calls.length, bar.shows()]).toEqual([0, '…']);
+  });
+
   it('works again after a failure of the provider', () => {
     const { answers, bar } = open();
     bar.enter('g');

@@ -13,7 +13,7 @@ it('opens the store locator at the picked address with the zoom of its own map',
     viewAround(center, zoom, { width: 300, height: 200 });
 
   await block.changeMapCoordinates(namur);
-  block.onMapReady({ view: () => at(), moveTo: at });
+  block.onMapReady({ view: () => at(), moveTo: at, zoomOut: vi.fn() });
   await block.changeMapCoordinates(null);
   expect(navigate).not.toHaveBeenCalled();
 

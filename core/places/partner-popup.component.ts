@@ -20,7 +20,7 @@ export class DefaultPartnerPopupComponent {
   /** Source of the visit, for the event of the partner's page */
   protected readonly trackingValue: HandOver | null = { source: 'store-locator-pin' };
 
-  /** Click handler of the link */
+  /** Click handler of the link. Also clears the value of an earlier click whose page never opened. */
   protected goToPartner(event: MouseEvent): void {
     if (opensNewTab(event)) return;
     this.tracking.trackingValues[TrackingTags.Nav_6].next(this.trackingValue);

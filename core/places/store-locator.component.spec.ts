@@ -4,6 +4,7 @@ import { of, Subject, take } from 'rxjs';
 import { GeolocationService, type GeolocationResult } from '../device/geolocation.service';
 import type { Category } from '../partners/category.model';
 import { CategoryService } from '../partners/category.service';
+import type { Position } from '../partners/detail/partner-position';
 import type { PartnerThumbnail } from '../partners/partner.model';
 import { PartnerService } from '../partners/partner.service';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -54,15 +55,22 @@ interface SentTag {
 }
 
 describe('DefaultStoreLocatorComponent', () => {
-  async function open(saved?: Partial<MapParams>, stored: Record<string, unknown> = {}) {
+  async function open(
+    saved?: Partial<MapParams>,
+    stored: Record<string, unknown> = {},
+    beforeMap?: (page: LocatorComponent) => void,
+  ) {
     const searches: { view: MapParams; answer: Subject<readonly PartnerThumbnail[]> }[] = [];
     const position$ = new Subject<GeolocationResult>();
+    const getCurrentCoordinates = vi.fn<GeolocationService['getCurrentCoordinates']>(() =>
+      position$.pipe(take(1)),
+    );
     const openModal = vi.fn();
     const show = vi.fn();
     const retry = vi.fn();
     const categories = [{ id: 1 }, { id: 2 }] as Category[];
     TestBed.overrideProvider(GeolocationService, {
-      useValue: { getCurrentCoordinates: () => position$.pipe(take(1)) },
+      useValue: { getCurrentCoordinates },
     });
     TestBed.overrideProvider(CategoryService, { useValue: { categories$: of(categories) } });
     TestBed.overrideProvider(AlertService, { useValue: { show } });
@@ -83,18 +91,24 @@ describe('DefaultStoreLocatorComponent', () => {
     const page = TestBed.createComponent(LocatorComponent).componentInstance;
     await settle();
     let view = viewAround(saved?.center ?? { lat: 48.853, lng: 2.35 }, saved?.zoom ?? 15, size);
+    const look = (center: Position, zoom: number) => (view = viewAround(center, zoom, size));
+    beforeMap?.(page);
     page.ready({
       view: () => view,
-      moveTo: (center, zoom) => (view = viewAround(center, zoom, size)),
+      moveTo: look,
+      zoomOut: (steps) => look(view.center, view.zoom - steps),
     });
     return {
       ...{ categories, openModal, page, retry, searches, show, storage },
+      askedWith: () => getCurrentCoordinates.mock.lastCall?.[0],
       /** Also lets the pause before the next, wider search pass. */
       answer: (found: readonly PartnerThumbnail[]) => {
         vi.useFakeTimers();
         searches.at(-1)?.answer.next(found);
         vi.advanceTimersByTime(1000).useRealTimers();
       },
+      /** The member drags the map, without a search. */
+      drag: (center: Position) => page.move(look(center, view.zoom)),
       device: (result: Partial<GeolocationResult> = {}, { lat, lng } = gent) =>
         position$.next({ coordinates: { latitude: lat, longitude: lng }, ...result }),
       places: () => searches.map(({ view: { center, zoom } }) => [center.lat, zoom]),
@@ -119,6 +133,9 @@ describe('DefaultStoreLocatorComponent', () => {
     expect([page.isLoading(), page.listed(), page.officeCount()]).toEqual([true, [], 0]);
     answer(partners(12));
     expect([page.isLoading(), page.listed().length, page.officeCount()]).toEqual([false, 12, 1]);
+    // Each search asks for the position again.
+    expect(sent('Srch_2')).toHaveLength(0);
+    device();
     expect(sent('Srch_2')).toHaveLength(4);
     // If the broker's request has failed, the search sends it again.
     expect(retry).toHaveBeenCalledTimes(1);
@@ -134,7 +151,7 @@ describe('DefaultStoreLocatorComponent', () => {
   });
 
   it('starts at the saved view without waiting for the device position', async () => {
-    const { answer, places, openModal, sent, storage, device } = await open({
+    const { answer, askedWith, places, openModal, sent, storage, device } = await open({
       center: namur,
       zoom: 12,
     });
@@ -142,6 +159,8 @@ describe('DefaultStoreLocatorComponent', () => {
     device({ error: failure });
     answer(partners(12));
     // Without a position, the event holds the start of the map.
+    device({ error: failure }, namur);
+    expect(askedWith()).toEqual(namur);
     expect(sent('Srch_2')).toMatchObject([
       { value: { latitude: namur.lat, longitude: namur.lng, searchResults: 12 } },
     ]);
@@ -176,6 +195,25 @@ describe('DefaultStoreLocatorComponent', () => {
     page.move(viewAround(namur, 11, size));
     device();
     expect(places()).toEqual([[namur.lat, 11]]);
+  });
+
+  it('zooms out where the member has moved the map meanwhile', async () => {
+    const { answer, drag, places } = await open({ center: gent, zoom: 12 });
+    drag(namur);
+    answer(partners(0));
+    expect(places()).toEqual([
+      [gent.lat, 12],
+      [namur.lat, 10],
+    ]);
+  });
+
+  it.each([
+    ['an address', (page: LocatorComponent) => page.goTo(namur), [namur.lat, 14]],
+    ['the device', (page: LocatorComponent) => page.locateMe(), [gent.lat, 15]],
+  ])('starts at %s that was chosen before the map had loaded', async (_, choose, start) => {
+    const { device, places } = await open({ center: { lat: 50, lng: 4 }, zoom: 14 }, {}, choose);
+    device();
+    expect(places()).toEqual([start]);
   });
 
   it('ignores the answer of a replaced search', async () => {

@@ -42,9 +42,11 @@ import { officesOf } from './point-of-contact.service';
 import { isWithin, StoreLocatorService, type MapParams } from './store-locator.service';
 
 export interface PartnersMap {
+  /** During a move of the page, the view at its end. `moveTo` returns it too. */
   view(): MapParams;
-  /** Returns the view at the end of the animation. */
   moveTo(center: Position, zoom: number): MapParams;
+  /** Keeps the centre, also if the member is moving the map. */
+  zoomOut(steps: number): void;
 }
 
 export type MapStart = Pick<MapParams, 'center' | 'zoom'>;
@@ -139,8 +141,8 @@ export class DefaultStoreLocatorComponent {
 
   private map?: PartnersMap;
   private hasSavedView = false;
-  /** The last position request, for the tracker's events about searches */
-  private device$: Observable<GeolocationResult> = EMPTY;
+  /** Where the member wants to go, chosen while the map was loading */
+  private wanted: Position | 'device' | null = null;
   private readonly held$ = new Subject<void>();
   private readonly moved$ = new Subject<MapParams>();
   /** Each entry moves the map, then its view is searched. A newer entry cancels the previous one. */
@@ -181,20 +183,22 @@ export class DefaultStoreLocatorComponent {
 
   protected onMapReady(target: PartnersMap): void {
     this.map = target;
-    const device$ = this.locate();
-    device$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((result) => {
-      this.member.set(placeOf(result));
-      if (result.error) void this.explain(result.error);
-    });
-    this.moves$.next(
-      this.hasSavedView
-        ? of(target.view())
-        : race(
-            device$.pipe(map((result) => this.startAt(target, placeOf(result)))),
-            // A member who moves the map first keeps that view.
-            this.held$.pipe(switchMap(() => this.moved$)),
-          ).pipe(take(1)),
-    );
+    const { wanted } = this;
+    const device$ = this.locate(wanted === 'device');
+    device$.subscribe();
+    if (wanted && wanted !== 'device') {
+      this.moveToAddress(target, wanted);
+    } else if (this.hasSavedView && !wanted) {
+      this.moves$.next(of(target.view()));
+    } else {
+      this.moves$.next(
+        race(
+          device$.pipe(map((center) => this.startAt(target, center))),
+          // A member who moves the map first keeps that view.
+          this.held$.pipe(switchMap(() => this.moved$)),
+        ).pipe(take(1)),
+      );
+    }
   }
 
   protected onMapHeld(): void {
@@ -213,10 +217,8 @@ export class DefaultStoreLocatorComponent {
   }
 
   protected changeMapCoordinates(position: Position): void {
-    if (!this.map) return;
-    const { zoom } = this.map.view();
-    const closeEnough = zoom > MAX_OVERVIEW_ZOOM ? zoom : ADDRESS_ZOOM;
-    this.moves$.next(of(this.map.moveTo(position, closeEnough)));
+    if (this.map) this.moveToAddress(this.map, position);
+    else this.wanted = position;
     this.showSearchBar.set(false);
     timer(MOVE_TIME)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -226,16 +228,8 @@ export class DefaultStoreLocatorComponent {
   /** Moves to the device's position; without one, to the start of the map. */
   protected getCurrentCoordinatesByGeolocation(): void {
     const target = this.map;
-    if (!target) return;
-    this.moves$.next(
-      this.locate(this.start()?.center).pipe(
-        map((result) => {
-          this.member.set(placeOf(result));
-          if (result.error) void this.explain(result.error, true);
-          return this.startAt(target, placeOf(result));
-        }),
-      ),
-    );
+    if (!target) this.wanted = 'device';
+    else this.moves$.next(this.locate(true).pipe(map((center) => this.startAt(target, center))));
   }
 
   protected onCategoryFilterChanged(categories: readonly Category[]): void {
@@ -267,6 +261,12 @@ export class DefaultStoreLocatorComponent {
     this.templates.openModal('blockedGeolocationModal', { data: error });
   }
 
+  private moveToAddress(target: PartnersMap, position: Position): void {
+    const { zoom } = target.view();
+    const closeEnough = zoom > MAX_OVERVIEW_ZOOM ? zoom : ADDRESS_ZOOM;
+    this.moves$.next(of(target.moveTo(position, closeEnough)));
+  }
+
   private startAt(target: PartnersMap, center: Position): MapParams {
     this.start.set({ center, zoom: this.defaultZoom });
     return target.moveTo(center, this.defaultZoom);
@@ -288,7 +288,7 @@ export class DefaultStoreLocatorComponent {
         this.reportSearch();
         const target = this.map;
         if (isLast || !target) return EMPTY;
-        target.moveTo(view.center, view.zoom - this.getUnZoomFromPartnersFill(length, view.zoom));
+        target.zoomOut(this.getUnZoomFromPartnersFill(length, target.view().zoom));
         return timer(ZOOM_PAUSE).pipe(switchMap(() => this.search(target.view(), answers + 1)));
       }),
     );
@@ -302,24 +302,35 @@ export class DefaultStoreLocatorComponent {
 
   private reportSearch(): void {
     const searchResults = this.found()?.partners.length ?? 0;
-    this.device$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((result) => {
-      const { lat: latitude, lng: longitude } =
-        (result.error && this.start()?.center) || placeOf(result);
-      this.store.dispatch(
-        SendTrack({
-          tagId: TrackingTags.Srch_2,
-          kValue: String(searchResults),
-          value: { latitude, longitude, searchResults },
-        }),
-      );
-    });
+    this.geolocation
+      .getCurrentCoordinates(this.start()?.center ?? this.defaultCenter)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ coordinates: { latitude, longitude } }) => {
+        this.store.dispatch(
+          SendTrack({
+            tagId: TrackingTags.Srch_2,
+            kValue: String(searchResults),
+            value: { latitude, longitude, searchResults },
+          }),
+        );
+      });
   }
 
-  private locate(otherwise = this.defaultCenter): Observable<GeolocationResult> {
-    this.device$ = this.geolocation
-      .getCurrentCoordinates(otherwise)
-      .pipe(shareReplay({ bufferSize: 1, refCount: false }));
-    return this.device$;
+  /**
+   * Finds the device and places the member's pin. Without a position, it emits the centre where the map
+   * started if the member has asked for the position, else the default centre.
+   */
+  private locate(isRequested: boolean): Observable<Position> {
+    const otherwise = (isRequested && this.start()?.center) || this.defaultCenter;
+    return this.geolocation.getCurrentCoordinates(otherwise).pipe(
+      map(({ coordinates: { latitude: lat, longitude: lng }, error }) => {
+        this.member.set({ lat, lng });
+        if (error) void this.explain(error, isRequested);
+        return { lat, lng };
+      }),
+      takeUntilDestroyed(this.destroyRef),
+      shareReplay({ bufferSize: 1, refCount: false }),
+    );
   }
 
   /** The first time with a dialog; later with an alert, if the member asked for the position. */
@@ -341,8 +352,3 @@ export class DefaultStoreLocatorComponent {
     }
   }
 }
-
-const placeOf = ({ coordinates }: GeolocationResult): Position => ({
-  lat: coordinates.latitude,
-  lng: coordinates.longitude,
-});

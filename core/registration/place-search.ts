@@ -25,7 +25,8 @@ export abstract class PlaceSearch {
   /** The member pressed Enter before the suggestions arrived. */
   private isAwaited = false;
   private readonly typed$ = new Subject<string>();
-  private readonly chosen$ = new Subject<PlacePrediction>();
+  /** Null cancels a pending choice. */
+  private readonly chosen$ = new Subject<PlacePrediction | null>();
 
   constructor() {
     this.typed$
@@ -54,7 +55,9 @@ export abstract class PlaceSearch {
     this.chosen$
       .pipe(
         switchMap((prediction) =>
-          this.places.geocodePrediction(prediction).pipe(catchError(() => EMPTY)),
+          prediction
+            ? this.places.geocodePrediction(prediction).pipe(catchError(() => EMPTY))
+            : EMPTY,
         ),
         takeUntilDestroyed(),
       )
@@ -78,6 +81,7 @@ export abstract class PlaceSearch {
 
   protected type(text: string): void {
     this.isAwaited = false;
+    this.chosen$.next(null);
     this.typed$.next(text.trim());
   }
 

@@ -14,8 +14,8 @@ export interface AddedToCart {
 export interface CartNavigationData {
   cartType: CartType;
   shopState?: ShopState;
-  /** Without it, the dialog does not name the product. */
-  added?: AddedToCart;
+  /** Without it, the dialog does not name the products. */
+  added?: readonly AddedToCart[];
 }
 
 /** Confirms an addition to the cart, with links to the cart and back to the shop. */

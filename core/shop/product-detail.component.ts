@@ -262,7 +262,11 @@ export class DefaultProductDetailComponent {
 
   private openCartNavigationModal(added: AddedToCart): void {
     this.templates.openModal('productCartNavigation', {
-      data: { shopState: this.store.selectSignal(selectShop)(), cartType: CartType.Quvo, added },
+      data: {
+        shopState: this.store.selectSignal(selectShop)(),
+        cartType: CartType.Quvo,
+        added: [added],
+      },
       panelClass: 'product_detail_cart_modal',
       maxWidth: '100vw',
     });

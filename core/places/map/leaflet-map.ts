@@ -10,12 +10,12 @@ import {
   type Map as LeafletMap,
   type Marker,
   type Popup,
-  type ZoomPanOptions,
 } from 'leaflet';
 import { MarkerClusterGroup } from 'leaflet.markercluster';
 import type { StyleSpecification } from 'maplibre-gl';
 import type { Position } from '../../partners/detail/partner-position';
 import type { Environment } from '../../programme/environment';
+import { followMoves, moveMap } from './map-moves';
 import type { MapWords } from './map-words';
 
 // Import this file only from components that show a map: it pulls in the map library.
@@ -44,6 +44,7 @@ export function drawMap(
     zoomControl: false,
     zoomSnap: 0.5,
   });
+  followMoves(drawn);
   if (words) {
     control.zoom({ zoomInTitle: words.zoomIn, zoomOutTitle: words.zoomOut }).addTo(drawn);
   }
@@ -102,20 +103,6 @@ function addressOf(
 ): string | null {
   const query = new URLSearchParams({ key: mapProviderToken });
   return mapProviderUrl && `${mapProviderUrl}/${encodeURIComponent(mapId)}/${path}?${query}`;
-}
-
-/** Moves the map. The map library ignores a new view during a zoom animation, so this waits for the end. */
-export function moveMap(
-  target: LeafletMap,
-  center: Position,
-  zoom = target.getZoom(),
-  options?: ZoomPanOptions,
-): void {
-  if (target.getPane('mapPane')?.classList.contains('leaflet-zoom-anim')) {
-    target.once('moveend', () => moveMap(target, center, zoom, options));
-  } else {
-    target.setView(center, zoom, options);
-  }
 }
 
 /** From this number of pins on, clusters are larger and not animated. */

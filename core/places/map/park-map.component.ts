@@ -11,7 +11,8 @@ import {
 import type { Map as LeafletMap } from 'leaflet';
 import type { Position } from '../../partners/detail/partner-position';
 import { ENVIRONMENT } from '../../programme/environment';
-import { drawMap, moveMap } from './leaflet-map';
+import { drawMap } from './leaflet-map';
+import { moveMap } from './map-moves';
 import { injectMapWords } from './map-words';
 
 export interface ParkView {

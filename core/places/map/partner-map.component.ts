@@ -26,7 +26,8 @@ import {
   type MapParams,
   type SavedMap,
 } from '../store-locator.service';
-import { addPins, addressPin, drawStyledMap, moveMap } from './leaflet-map';
+import { addPins, addressPin, drawStyledMap } from './leaflet-map';
+import { moveMap } from './map-moves';
 import { injectMapWords } from './map-words';
 
 /** The map of one partner or its branches. A new record of the same partner does not redraw it. */

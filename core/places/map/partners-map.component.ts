@@ -34,9 +34,9 @@ import {
   drawStyledMap,
   listedPin,
   memberPin,
-  moveMap,
   openCard,
 } from './leaflet-map';
+import { moveMap, viewOf, zoomOut } from './map-moves';
 import { injectMapWords } from './map-words';
 
 const placeOf = ({ location }: PartnerThumbnail) => positionOf({ geolocation: location });
@@ -85,6 +85,8 @@ export class DefaultPartnersMapComponent {
     view: ComponentRef<DefaultPartnerPopupComponent>;
   };
 
+  private isRedrawing = false;
+
   constructor() {
     afterNextRender(() => this.draw());
     inject(DestroyRef).onDestroy(() => {
@@ -95,8 +97,16 @@ export class DefaultPartnersMapComponent {
     effect((onCleanup) => {
       const map = this.map();
       if (!map) return;
-      const pins = this.partners().flatMap((partner) => this.pinOf(partner) ?? []);
-      onCleanup(addPins(map, [...pins, ...this.officePins()], this.words));
+      const partners = this.partners();
+      const pins = partners.flatMap((partner) => this.pinOf(partner) ?? []);
+      const removePins = addPins(map, [...pins, ...this.officePins()], this.words);
+      // The card of a partner stays while its pin is drawn again, for example with the broker's pins.
+      if (!partners.some(({ id }) => id === this.card?.partner.id)) this.card?.popup.remove();
+      onCleanup(() => {
+        this.isRedrawing = true;
+        removePins();
+        this.isRedrawing = false;
+      });
     });
     effect((onCleanup) => {
       const [map, member] = [this.map(), this.member()];
@@ -120,16 +130,9 @@ export class DefaultPartnersMapComponent {
     const map = drawStyledMap(element, center, this.environment, this.words).setView(center, zoom);
 
     const view = (): MapParams => {
-      const bounds = map.getBounds();
-      const plain = ({ lat, lng }: Position) => ({ lat, lng });
-      return {
-        zoom: map.getZoom(),
-        center: plain(map.getCenter()),
-        bounds: {
-          southWest: plain(bounds.getSouthWest()),
-          northEast: plain(bounds.getNorthEast()),
-        },
-      };
+      const { center, zoom } = viewOf(map);
+      const { x: width, y: height } = map.getSize();
+      return viewAround({ lat: center.lat, lng: center.lng }, zoom, { width, height });
     };
     map.on('dragstart zoomstart', () => this.held.emit());
     map.on('moveend', () => this.moved.emit(view()));
@@ -138,12 +141,11 @@ export class DefaultPartnersMapComponent {
     this.map.set(map);
     this.mapReady.emit({
       view,
-      moveTo: (place, wanted) => {
-        const nearest = Math.min(map.getMaxZoom(), Math.max(map.getMinZoom(), wanted));
-        moveMap(map, place, nearest, { duration: 1 });
-        const { x: width, y: height } = map.getSize();
-        return viewAround(place, nearest, { width, height });
+      moveTo: (place, zoom) => {
+        moveMap(map, place, zoom, { duration: 1 });
+        return view();
       },
+      zoomOut: (steps) => zoomOut(map, steps),
     });
   }
 
@@ -152,10 +154,12 @@ export class DefaultPartnersMapComponent {
     if (!position) return null;
     const category = this.categories().find(({ id }) => id === partner.category?.id);
     const pin = listedPin(position, partner.name, partner.pin || category?.picture?.pin);
-    // Removed with the next search, by the filter, or when the pin joins a cluster
     return pin
       .on('click', () => this.open(partner, position))
-      .on('remove', () => this.card?.partner === partner && this.card.popup.remove());
+      .on('remove', () => {
+        const hasJoinedCluster = !this.isRedrawing;
+        if (hasJoinedCluster && this.card?.partner.id === partner.id) this.card.popup.remove();
+      });
   }
 
   private officePins(): readonly Marker[] {

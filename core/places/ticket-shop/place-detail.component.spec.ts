@@ -135,18 +135,32 @@ describe('DefaultPlaceDetailComponent', () => {
       expect.objectContaining({
         data: expect.objectContaining({
           cartType: 'vensa',
-          added: { title: ticket.article_name, quantity: 2 },
+          added: [{ title: ticket.article_name, quantity: 2 }],
         }) as unknown,
       }),
     );
   });
 
-  it('adds an article with the days of the chosen price', async () => {
-    const { edits, page } = await open(place('1', { type: 'SKI' }));
-    const price = { id: 3, article_id: 'a', price_ttc: 204 };
+  it('adds a second ticket while the first is being added, each with the days of the search', async () => {
+    const { edits, page, store } = await open(place('1', { type: 'SKI' }));
+    TestBed.inject(VensaPlaceService).offerDateRange$.next(days);
+    const weeks = [3, 4].map((id) => ({
+      ...{ id, article_id: 'a', price_ttc: 204 },
+      ...{ start_at: '2027-01-02 00:00:00', end_at: '2027-01-08 23:59:59' },
+    }));
     page.choose(1);
-    page.add({ ...price, start_at: '2027-01-02 00:00:00', end_at: '2027-01-08 23:59:59' });
-    expect(edits()[0].payload).toMatchObject({ startDate: '2027-01-02', endDate: '2027-01-08' });
+    page.add(weeks[0]);
+    page.add(weeks[1]);
+    page.add(weeks[1]);
+    const sent = edits().map(({ payload }) => payload);
+    expect(sent).toMatchObject([days, days]);
+
+    for (const edit of sent) store.dispatch(EditVensaCartSuccess(VENSA_CART_CONTENT_MOCK, edit));
+    const one = { title: ticket.article_name, quantity: 1 };
+    expect(openModal).toHaveBeenCalledExactlyOnceWith(
+      'productCartNavigation',
+      expect.objectContaining({ data: expect.objectContaining({ added: [one, one] }) as unknown }),
+    );
   });
 
   it('shows a refusal after the member has left the page', async () => {

@@ -23,12 +23,17 @@ import { TrackingTags } from '../../events/tracking.model';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { nullIfMissing, pageRecord } from '../../screens/page-record';
 import { TemplateService } from '../../screens/template.service';
-import { NO_DAYS, soldDays } from '../../shop/dynamic-price.service';
+import { NO_DAYS } from '../../shop/dynamic-price.service';
 import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
 import { formatDays } from '../../texts/days';
 import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService } from './vensa-article.service';
 import { VensaPlaceService } from './vensa-place.service';
+
+interface AddedTicket {
+  title: string;
+  quantity: number;
+}
 
 /** The page of a place of the ticket shop, with its articles */
 @Component({
@@ -88,8 +93,10 @@ export class DefaultPlaceDetailComponent {
     return formatDays(this.language() ?? 'fr', startDate, endDate);
   });
 
-  /** Id of the article that is being added to the cart */
-  protected readonly adding = signal<string | null>(null);
+  /** The rows that are being added to the cart */
+  protected readonly adding = signal<readonly (VensaArticlePrice | undefined)[]>([]);
+  /** Added while other rows still are: one dialog confirms them together. */
+  private added: readonly AddedTicket[] = [];
 
   constructor() {
     this.articleRequests$
@@ -108,23 +115,23 @@ export class DefaultPlaceDetailComponent {
     this.quantities.update((quantities) => ({ ...quantities, [article_id]: quantity }));
   }
 
-  /** If the price is limited to certain days, the article is added for those days. */
+  /** The cart gets the days of the search. `price` only names the row. */
   protected onAddToCartButtonClicked(article: VensaArticle, price?: VensaArticlePrice): void {
     const place = this.place();
     const quantity = this.quantityOf(article) ?? 0;
-    if (!place || quantity < 1 || this.adding() !== null) return;
+    if (!place || quantity < 1 || this.adding().includes(price)) return;
 
-    const ownDays = soldDays(price);
-    const { startDate, endDate } = ownDays.startDate ? ownDays : this.places.offerDateRange$.value;
+    const { startDate, endDate } = this.places.offerDateRange$.value;
     const days = startDate && endDate ? { startDate, endDate } : {};
-    this.adding.set(article.article_id);
+    this.adding.update((rows) => [...rows, price]);
     this.cartEdits
       .edit(EditVensaCart({ article, quantity, mode: 'add', ...days }))
-      .pipe(finalize(() => this.adding.set(null)))
+      .pipe(finalize(() => this.onAdditionEnded(price)))
       .subscribe((outcome) => {
-        const isStillHere = !this.destroyRef.destroyed && this.place() === place;
         if (!outcome.isDone) this.showRefusal(outcome);
-        else if (isStillHere) this.openCartNavigationModal(article, quantity);
+        else if (this.place() === place) {
+          this.added = [...this.added, { title: article.article_name, quantity }];
+        }
       });
   }
 
@@ -139,12 +146,19 @@ export class DefaultPlaceDetailComponent {
     this.articleRequests$.next(place);
   }
 
-  private openCartNavigationModal({ article_name: title }: VensaArticle, quantity: number): void {
+  private onAdditionEnded(price?: VensaArticlePrice): void {
+    this.adding.update((rows) => rows.filter((row) => row !== price));
+    if (this.adding().length || !this.added.length || this.destroyRef.destroyed) return;
+    this.openCartNavigationModal(this.added);
+    this.added = [];
+  }
+
+  private openCartNavigationModal(added: readonly AddedTicket[]): void {
     this.templates.openModal('productCartNavigation', {
       data: {
         shopState: this.store.selectSignal(selectShop)(),
         cartType: CartType.Vensa,
-        added: { title, quantity },
+        added,
       },
       panelClass: 'cart_navigation_modal',
     });
@@ -158,6 +172,7 @@ export class DefaultPlaceDetailComponent {
   /** Articles and days of one place must not be added from another. */
   private reset(): void {
     this.quantities.set({});
+    this.added = [];
     this.articleService.forget();
     this.places.offerDateRange$.next(NO_DAYS);
   }

@@ -21,4 +21,7 @@ import { PictureComponent } from '../../shared/picture/picture.component';
   templateUrl: './partner-popup.component.html',
   styleUrl: './partner-popup.component.scss',
 })
-export class PartnerPopupComponent extends DefaultPartnerPopupComponent {}
+export class PartnerPopupComponent extends DefaultPartnerPopupComponent {
+  /** This client does not report visits from the map. */
+  protected override readonly trackingValue = null;
+}
