@@ -5,7 +5,7 @@ import {
   effect,
   inject,
   input,
-  signal,
+  linkedSignal,
   viewChild,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
@@ -48,18 +48,11 @@ export class DefaultCartDetailItemComponent {
   protected readonly picture = computed(() => this.getProduct()?.image ?? null);
   protected readonly isBeingRemoved = computed(() => this.edit.pendingQuantity() === 0);
 
-  protected readonly error = signal<QuantitySelectorError | null>(null);
-
-  /** Why the chosen quantity was refused: a text key and its parameters */
-  protected readonly notice = computed(() => {
-    const error = this.error();
-    return error
-      ? {
-          key: `ZELBO.product.errors.${error.type}_quantity`,
-          params: { limit: error.limit || 1 },
-        }
-      : this.edit.refusal();
-  });
+  /**
+   * Why the latest change was refused: a text key and its parameters. A refusal by the shop replaces one by
+   * the quantity selector.
+   */
+  protected readonly notice = linkedSignal(() => this.edit.refusal());
 
   /** The days of a dated offer, in the page's language */
   protected readonly days = computed(() => {
@@ -89,12 +82,15 @@ export class DefaultCartDetailItemComponent {
   protected onProductQuantityChanged(quantity: number | null): void {
     // The member is still typing.
     if (quantity === null || quantity === this.quantity()) return;
-    this.error.set(null);
+    this.notice.set(null);
     if (!findBreach(quantity, this.getProduct())) this.setQuantity(quantity);
   }
 
-  protected onProductQuantityError(error: QuantitySelectorError): void {
-    this.error.set(error);
+  protected onProductQuantityError({ type, limit }: QuantitySelectorError): void {
+    this.notice.set({
+      key: `ZELBO.product.errors.${type}_quantity`,
+      params: { limit: limit || 1 },
+    });
     // The cart keeps its quantity, so the selector shows it again.
     this.selector()?.show(this.quantity());
   }

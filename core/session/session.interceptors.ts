@@ -31,6 +31,15 @@ export const jwtInterceptor: HttpInterceptorFn = (request, next) => {
     );
 };
 
+/** Whether the API has rejected the token or the programme. */
+export function endsSession(error: unknown): boolean {
+  const { status, message, message_code } = refusal(error);
+  return (
+    (status === 401 && message === 'Invalid JWT Token') ||
+    (status === 400 && message_code === 'user.error.invalid_program')
+  );
+}
+
 /** Ends the local session if the API rejects the token or the programme. */
 export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
   const store = inject(Store);
@@ -38,13 +47,9 @@ export const invalidJwtInterceptor: HttpInterceptorFn = (request, next) => {
   return next(request).pipe(
     tap({
       error: (error: unknown) => {
-        const { status, message, message_code } = refusal(error);
-        const isRefused =
-          (status === 401 && message === 'Invalid JWT Token') ||
-          (status === 400 && message_code === 'user.error.invalid_program');
         // Ignores late responses to requests of a previous session.
         const sentAs = request.headers.get('Authorization');
-        if (isRefused && (!sentAs || sentAs === bearer(jwt() ?? ''))) {
+        if (endsSession(error) && (!sentAs || sentAs === bearer(jwt() ?? ''))) {
           store.dispatch(Logout({ invalidateToken: false }));
         }
       },

@@ -21,7 +21,7 @@ interface ApiOffer {
 }
 
 interface DatedProduct extends FoundProduct {
-  product_detail: { external_id: string | number; offers?: ApiOffer | null };
+  product_detail: { external_id: string; offers?: ApiOffer | null };
 }
 
 /** A ticket for certain days, at their price */
@@ -40,8 +40,11 @@ export interface PickedOffer extends VensaOffer {
   productId: number;
 }
 
-/** Search results by the external id of the product */
-export type OffersByProduct = Readonly<Record<string, ApiOffer | null | undefined>>;
+/**
+ * Search results by the external id of the product. A map, because a record would move numeric ids to the
+ * front.
+ */
+export type OffersByProduct = ReadonlyMap<string, ApiOffer | null | undefined>;
 
 /** Limits for the search form */
 export interface VensaFilterData {
@@ -141,11 +144,11 @@ export class DynamicPriceService {
       })
       .pipe(
         tap((products) => {
-          const offers = products.map(({ product_detail: { external_id, offers } }) => [
-            external_id,
-            offers,
-          ]);
-          this.offers$.next(Object.fromEntries(offers) as OffersByProduct);
+          this.offers$.next(
+            new Map(
+              products.map(({ product_detail: { external_id, offers } }) => [external_id, offers]),
+            ),
+          );
         }),
       );
   }
@@ -153,7 +156,7 @@ export class DynamicPriceService {
 
 /** Leaves out products without an offer for these days. */
 export function offerRows(offers: OffersByProduct): VensaOffer[] {
-  return Object.entries(offers).flatMap(([productExternalId, offer]) =>
+  return [...offers].flatMap(([productExternalId, offer]) =>
     !offer || toCents(offer.prix_ttc) === null
       ? []
       : {

@@ -50,7 +50,7 @@ describe('search for dated offers', () => {
       filter: fixture.componentInstance,
       fixture,
       request: (path: string) => network.expectOne(({ url }) => url.endsWith(path)),
-      offers: () => Object.keys(TestBed.inject(DynamicPriceService).offers$.value ?? {}),
+      offers: () => [...(TestBed.inject(DynamicPriceService).offers$.value?.keys() ?? [])],
     };
   }
 

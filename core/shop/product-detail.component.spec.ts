@@ -128,10 +128,15 @@ describe('DefaultProductDetailComponent', () => {
   });
 
   it.each([
-    [10, true],
-    [11, false],
-  ])('with %i reward points, refuses a price of 11 points: %s', async (value, isRefused) => {
-    const { edits, page } = await open(product(1));
+    // A discount of 1.11 euros costs 11.1 points. 3 pieces cost 34 points, not 36: rounded once.
+    [11, 1, true],
+    [12, 1, false],
+    [33, 3, true],
+    [34, 3, false],
+  ])('with %i reward points for %i pieces, refuses: %s', async (value, quantity, isRefused) => {
+    // The discount of the dated offer costs no points.
+    const { edits, page } = await open(product(1, { price_vat_normal: 20.11 }), { offer: picked });
+    page.onQuantityChanged(quantity);
     TestBed.inject(SettingsService).setSetting({
       ...PROGRAM_SETTING_MOCK,
       definition: {

@@ -24,6 +24,7 @@ import { SettingsService } from '../programme/settings.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
 import { TemplateService } from '../screens/template.service';
+import { endsSession } from '../session/session.interceptors';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { dayText } from '../texts/day-text';
 import { capitalize } from '../texts/text';
@@ -157,9 +158,7 @@ export class DefaultProductDetailComponent {
   protected readonly price = computed(() =>
     toCents(this.vensaOffer()?.price_ttc ?? this.product()?.price_vat),
   );
-  protected readonly saving = computed(() =>
-    Math.max((this.normalPrice() ?? 0) - (this.price() ?? 0), 0),
-  );
+  protected readonly saving = computed(() => discountOf(this.price(), this.normalPrice()));
 
   protected readonly isAdding = linkedSignal({ source: this.shownId, computation: () => false });
   protected readonly isAddToCartDisabled = computed(
@@ -228,10 +227,12 @@ export class DefaultProductDetailComponent {
     });
   }
 
-  /** Reward points pay for the discount. */
+  /** Reward points pay for the product's own discount. That of a dated offer costs none. */
   getTotalPoints(): number {
     const ratio = this.settings.definition()?.rewardPointsConfig?.ratio ?? 0;
-    return pointsFor(this.saving() * (this.quantity() ?? 0), ratio);
+    const { price_vat, price_vat_normal } = this.product() ?? {};
+    const discount = discountOf(toCents(price_vat), toCents(price_vat_normal));
+    return pointsFor(discount * (this.quantity() ?? 0), ratio);
   }
 
   onNotifyWhenAvailableButtonClicked(): void {
@@ -292,6 +293,13 @@ export class DefaultProductDetailComponent {
   }
 }
 
-/** False for network and server errors, after which a retry may succeed. */
+/** In cents; 0 without a price to pay */
+const discountOf = (price: number | null, normalPrice: number | null): number =>
+  price ? Math.max((normalPrice ?? 0) - price, 0) : 0;
+
+/** False for network and server errors, after which a retry may succeed, and if the session has ended. */
 const isUnknownProduct = (error: unknown) =>
-  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+  error instanceof HttpErrorResponse &&
+  error.status >= 400 &&
+  error.status < 500 &&
+  !endsSession(error);

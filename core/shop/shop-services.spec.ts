@@ -121,10 +121,10 @@ describe('main shop services', () => {
       { product_detail: { external_id: 'V-3', offers: null } },
       { product_detail: { external_id: 'V-1', offers: offer('Adulte, le soir') } },
     ]);
-    const rows = offerRows(prices.offers$.value ?? {});
+    const rows = offerRows(prices.offers$.value ?? new Map());
     expect(rows.map((row) => [row.productExternalId, row.title])).toEqual([
-      ['22', 'Enfant'],
       ['V-1', 'Adulte, le soir'],
+      ['22', 'Enfant'],
     ]);
     expect(rows[0]).toMatchObject({ start_date: '2026-07-14', end_date: '2026-07-15' });
   });

@@ -104,6 +104,16 @@ describe('CartDetailItemComponent', () => {
     expect(says()).toEqual(['1', undefined]);
   });
 
+  it('replaces the reason of an earlier refusal', async () => {
+    const { button, type, answer, says } = await show();
+    await type('7');
+    await button('ZELBO.cart.line.remove');
+    await answer({ message: 'This order is being paid.' }, 400);
+    expect(says()).toEqual(['2', 'This order is being paid.']);
+    await type('7');
+    expect(says()).toEqual(['2', 'ZELBO.product.errors.max_quantity']);
+  });
+
   it.each([
     ['0', 'ZELBO.product.errors.min_quantity'],
     ['-3', 'ZELBO.product.errors.min_quantity'],
