@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { ChangeDetectionStrategy, Component, ErrorHandler, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideStore, ScannedActionsSubject, type Action } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { SendTrack } from '../events/tracking.actions';
 import { DynamicPriceService } from './dynamic-price.service';
 import { DefaultFamilyFilterDynamicPriceComponent } from './family-filter-dynamic-price.component';
@@ -18,7 +19,7 @@ class FilterComponent extends DefaultFamilyFilterDynamicPriceComponent {
   readonly removeAge = (index: number) => this.onRemoveAge(index);
   readonly shown = () => ({
     isLoading: this.isLoading(),
-    hasFailed: this.hasFailed(),
+    failure: this.failure(),
     days: [this.minDate(), this.maxDate()],
     durations: this.availableDurations().map(({ id }) => id),
   });
@@ -34,6 +35,7 @@ describe('search for dated offers', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideStore({}),
+        provideTranslateService(),
         { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
       ],
     });
@@ -97,8 +99,8 @@ describe('search for dated offers', () => {
     expect(offers()).toEqual([]);
     filter.submit();
     expect(earlier.cancelled).toBe(true);
-    request('/offers').flush(null, { status: 503, statusText: 'Unavailable' });
-    expect(filter.shown()).toMatchObject({ isLoading: false, hasFailed: true });
+    request('/offers').flush({ code: 2, message: 'Le parc est complet.' });
+    expect(filter.shown()).toMatchObject({ isLoading: false, failure: 'Le parc est complet.' });
     expect(offers()).toEqual([]);
 
     filter.submit();

@@ -14,6 +14,7 @@ import {
   tap,
   type Observable,
 } from 'rxjs';
+import { FailureText } from '../api/failure-text';
 import { SendTrack } from '../events/tracking.actions';
 import type { EventTrack } from '../events/tracking.model';
 import {
@@ -43,6 +44,7 @@ const ageControl = (): AgeControl => new FormControl<number | null>(null);
 export abstract class VisitFilter<Place extends { id: string | number }> {
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly failures = inject(FailureText);
   private readonly store = inject(Store);
 
   /** Longest span between first and last day; 0 for a single day */
@@ -56,7 +58,8 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
   });
 
   protected readonly isLoading = signal(false);
-  protected readonly hasFailed = signal(false);
+  /** Why the last search failed: a text or text key */
+  protected readonly failure = signal<string | null>(null);
 
   /** Null while loading. The member can search without it. */
   protected readonly bounds = toSignal(
@@ -124,21 +127,22 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     this.searches.next(this.searchedPlace());
   }
 
-  /** Disables fields that offer no choice. */
-  protected setBounds({ reloadDays }: VensaFilterData): void {
-    if (!reloadDays || reloadDays.length === 1) this.form.controls.days.disable();
+  /** Disables the fields that offer no choice. All are enabled while the bounds are unknown. */
+  protected enableChoices(bounds: VensaFilterData | null): void {
+    const durations = bounds ? (bounds.reloadDays ?? [null]) : [];
+    setEnabled(this.form.controls.days, durations.length !== 1);
   }
 
   private search(place: Place): Observable<unknown> {
     const form = this.form.getRawValue();
     const ages = form.ages.filter((age): age is number => !!age);
     this.isLoading.set(true);
-    this.hasFailed.set(false);
+    this.failure.set(null);
     return this.find(place, { ...form, ages: ages.length ? ages : null }).pipe(
       tap(({ length }) => this.store.dispatch(SendTrack(this.usageEvent(place, form, length)))),
       catchError((error: unknown) => {
         this.errorHandler.handleError(error);
-        this.hasFailed.set(true);
+        this.failure.set(this.failures.of(error));
         return EMPTY;
       }),
       finalize(() => this.isLoading.set(false)),
@@ -147,12 +151,17 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
 
   private getBounds(place: Place): Observable<VensaFilterData | null> {
     return this.dynamicPrices.getFilterData(place).pipe(
-      tap((bounds) => this.setBounds(bounds)),
       catchError((error: unknown) => {
         this.errorHandler.handleError(error);
         return EMPTY;
       }),
       startWith(null),
+      tap((bounds) => this.enableChoices(bounds)),
     );
   }
+}
+
+export function setEnabled(control: FormControl | undefined, isEnabled: boolean): void {
+  if (isEnabled) control?.enable();
+  else control?.disable();
 }

@@ -1,8 +1,15 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { ChangeDetectionStrategy, Component, ErrorHandler, inputBinding } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ErrorHandler,
+  inputBinding,
+  signal,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideStore, ScannedActionsSubject, type Action } from '@ngrx/store';
+import { provideTranslateService } from '@ngx-translate/core';
 import { SendTrack } from '../../events/tracking.actions';
 import { DefaultPlaceFilterSkiComponent } from './place-filter-ski.component';
 import type { VensaPlace } from './place.model';
@@ -18,7 +25,7 @@ class FilterComponent extends DefaultPlaceFilterSkiComponent {
   readonly addAge = () => this.onAddAge();
   readonly reset = () => this.onFormReset();
   readonly submit = () => this.onFormSubmit();
-  readonly state = () => ({ isLoading: this.isLoading(), hasFailed: this.hasFailed() });
+  readonly state = () => ({ isLoading: this.isLoading(), failure: this.failure() });
 }
 
 describe('article search of a place', () => {
@@ -28,14 +35,15 @@ describe('article search of a place', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         provideStore({}),
+        provideTranslateService(),
         { provide: ErrorHandler, useValue: { handleError: vi.fn() } },
       ],
     });
     const events: Action[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => events.push(action));
-    const place = { id: 'p', name: 'Place', ...details };
+    const place = signal({ id: 'p', name: 'Place', ...details });
     const fixture = TestBed.createComponent(FilterComponent, {
-      bindings: [inputBinding('place', () => place)],
+      bindings: [inputBinding('place', place)],
     });
     await fixture.whenStable();
     const network = TestBed.inject(HttpTestingController);
@@ -44,19 +52,31 @@ describe('article search of a place', () => {
       events: () => events.filter(({ type }) => type === SendTrack.type),
       filter: fixture.componentInstance,
       found: () => TestBed.inject(VensaArticleService).articles$.value?.length,
+      show: async (change: Partial<VensaPlace>) => {
+        place.update((old) => ({ ...old, ...change }));
+        await fixture.whenStable();
+      },
       request: (end: string) => network.expectOne(({ url }) => url.endsWith(end)),
     };
   }
 
-  it.each([
-    [{}, true, true],
-    [{ reloadDays: [{ id: 1 }], domains: [{ id: 1 }] }, true, true],
-    [{ reloadDays: [{ id: 6 }, { id: 1 }], domains: [{ id: 1 }, { id: 2 }] }, false, false],
-  ])('disables fields without a choice: %o', async (bounds, days, domain) => {
-    const { filter, request } = await open({ type: 'SKI' });
-    request('/vensa/places/p/filters').flush(bounds);
-    const { controls } = filter.form;
-    expect([controls.days.disabled, controls.domain?.disabled]).toEqual([days, domain]);
+  it('disables the fields without a choice, for each place anew', async () => {
+    const { filter, request, show } = await open({ type: 'SKI' });
+    const disabled = () => {
+      const { days, domain } = filter.form.controls;
+      return [days.disabled, domain?.disabled];
+    };
+    const several = { reloadDays: [{ id: 6 }, { id: 1 }], domains: [{ id: 1 }, { id: 2 }] };
+    for (const [index, bounds, expected] of [
+      [1, {}, [true, true]],
+      [2, { reloadDays: [{ id: 1 }], domains: [{ id: 1 }] }, [true, true]],
+      [3, several, [false, false]],
+    ] as const) {
+      await show({ id: `p${index}` });
+      expect(disabled()).toEqual([false, false]);
+      request(`/vensa/places/p${index}/filters`).flush(bounds);
+      expect(disabled()).toEqual(expected);
+    }
   });
 
   it('keeps the days of the shown offers if a search fails', async () => {
@@ -75,7 +95,7 @@ describe('article search of a place', () => {
     filter.submit();
     request('/offers').flush(null, { status: 503, statusText: 'Unavailable' });
     expect([days.value, found()]).toEqual([firstDays, 1]);
-    expect(filter.state()).toEqual({ isLoading: false, hasFailed: true });
+    expect(filter.state()).toEqual({ isLoading: false, failure: 'app.error.ws_unknown' });
     expect(events()).toHaveLength(1);
   });
 

@@ -3,7 +3,7 @@ import { FormControl } from '@angular/forms';
 import { tap, type Observable } from 'rxjs';
 import { TrackingTags, type EventTrack } from '../../events/tracking.model';
 import { soldDays, visitDays, type VensaFilterData } from '../../shop/dynamic-price.service';
-import { VisitFilter, type VisitForm } from '../../shop/visit-filter';
+import { setEnabled, VisitFilter, type VisitForm } from '../../shop/visit-filter';
 import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService, type ArticleFilter } from './vensa-article.service';
 import { VensaPlaceService } from './vensa-place.service';
@@ -34,9 +34,9 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
     this.onFormSubmit();
   }
 
-  protected override setBounds(bounds: VensaFilterData): void {
-    super.setBounds(bounds);
-    if ((bounds.domains ?? []).length < 2) this.form.controls.domain?.disable();
+  protected override enableChoices(bounds: VensaFilterData | null): void {
+    super.enableChoices(bounds);
+    setEnabled(this.form.controls.domain, !bounds || (bounds.domains ?? []).length > 1);
   }
 
   protected searchedPlace(): VensaPlace {

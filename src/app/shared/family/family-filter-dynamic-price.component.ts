@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 import { LinkDirective } from '@core/screens/links/link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -17,6 +18,7 @@ import { TilesComponent } from '../tile/tiles.component';
     ReactiveFormsModule,
     TextDirective,
     TilesComponent,
+    TranslatePipe,
     VisitDaysComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

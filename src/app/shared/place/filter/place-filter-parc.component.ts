@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPlaceFilterSkiComponent } from '@core/places/ticket-shop/place-filter-ski.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -9,7 +10,14 @@ import { FailedComponent } from '../../states/failed.component';
 /** Filter for parks: days only */
 @Component({
   selector: 'app-place-filter-parc',
-  imports: [FailedComponent, IconComponent, ReactiveFormsModule, TextDirective, VisitDaysComponent],
+  imports: [
+    FailedComponent,
+    IconComponent,
+    ReactiveFormsModule,
+    TextDirective,
+    TranslatePipe,
+    VisitDaysComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './place-filter-parc.component.html',
   styleUrl: './place-filter.scss',
