@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { asAccepted, asContent, asNumber, asRecord } from '../api/answer-readers';
+import { asAccepted, asContent, asId, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { form, type FormFields } from '../api/form-fields';
 import { ProgrammeApi } from '../api/programme-api';
@@ -46,7 +46,7 @@ export class PersonalInformationService {
     return this.api.post(
       '/:apiKey/user/get',
       form({ current_password: password }),
-      asContent(asRecord<UnlockedMember>({ id: asNumber }, 'update_token')),
+      asContent(asRecord<UnlockedMember>({ id: asId }, 'update_token')),
     );
   }
 

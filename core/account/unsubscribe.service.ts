@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { asAccepted, asList, asNumber, asRecord } from '../api/answer-readers';
+import { asAccepted, asId, asList, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { ProgrammeApi } from '../api/programme-api';
 
@@ -9,7 +9,7 @@ export interface UnsubscribeReason {
   name: string;
 }
 
-const asReason = asRecord<UnsubscribeReason>({ id: asNumber }, 'id');
+const asReason = asRecord<UnsubscribeReason>({ id: asId }, 'id');
 
 /** Unsubscribes an e-mail address from the programme's newsletter. */
 @Injectable({ providedIn: 'root' })

@@ -6,6 +6,9 @@ import type { ApiAnswer } from './api-answer';
  *
  * Back ends write numbers as text, flags as 0 and 1, and empty lists as null. Name a reader for each field
  * that code compares or computes with; the other fields stay as they arrive.
+ *
+ * Require a field only if the record is of no use without it, which is nearly always its id alone. A missing,
+ * null or odd field costs its own line on the screen, never the record, the list or the page.
  */
 export type Reader<Value> = (value: unknown) => Value | undefined;
 
@@ -24,6 +27,15 @@ export function asText<Value extends string = string>(value: unknown): Value | u
     : undefined;
 }
 
+/** An identity. Numbers in text become numbers, so that identities of two answers can be compared. */
+export function asId<Value extends number | string | null | undefined = number>(
+  value: unknown,
+): Value | undefined {
+  const number = asNumber(value);
+  const isSame = number !== undefined && String(number) === String(value);
+  return (isSame ? number : asText(value) || undefined) as Value | undefined;
+}
+
 export function asFlag(value: unknown): boolean | undefined {
   if ([true, 1, '1', 'true'].includes(value as string)) return true;
   return [false, 0, '0', 'false', ''].includes(value as string) ? false : undefined;
@@ -33,7 +45,7 @@ export function asFlag(value: unknown): boolean | undefined {
  * A record with at least one field. `fields` names the readers of its fields, `required` the fields
  * without which the record is unreadable:
  *
- *     asRecord<Product>({ id: asNumber, is_restocking: asFlag, offers: asList(asOffer) }, 'id')
+ *     asRecord<Product>({ id: asId, is_restocking: asFlag, offers: asList(asOffer) }, 'id')
  */
 export function asRecord<Item extends object>(
   fields: FieldReaders<Item> = {},
@@ -53,14 +65,21 @@ export function asRecord<Item extends object>(
   };
 }
 
-/** A list without its empty entries. Null is an empty list. */
+/**
+ * A list without its empty entries. Null is an empty list. PHP writes a list with a gap as a record with
+ * numeric keys.
+ */
 export function asList<Entry = object>(
   readEntry: Reader<Entry> = asRecord() as Reader<Entry>,
 ): Reader<Entry[]> {
   return (value) => {
-    const entries: unknown = value ?? [];
-    if (!Array.isArray(entries)) return undefined;
-    return entries.map(readEntry).filter((entry) => entry !== undefined);
+    const list = value ?? [];
+    if (typeof list !== 'object' || !Object.keys(list).every((key) => /^\d+$/.test(key))) {
+      return undefined;
+    }
+    return Object.values(list)
+      .map(readEntry)
+      .filter((entry) => entry !== undefined);
   };
 }
 

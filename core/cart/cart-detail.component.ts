@@ -48,7 +48,7 @@ export class DefaultCartDetailComponent {
     const alerts = inject(AlertService);
     inject(Actions)
       .pipe(ofType(GetCartFailure), takeUntilDestroyed())
-      .subscribe(() => alerts.show({ error: 'ZELBO.cart.error.unavailable' }));
+      .subscribe(() => alerts.error('ZELBO.cart.error.unavailable'));
     // The cart is empty or could not be read. The other shop's cart may still hold something.
     effect(() => {
       if (!this.cart()?.products?.length) void this.router.navigateByUrl('/cart/list');

@@ -1,6 +1,7 @@
 import {
   asContent,
   asFlag,
+  asId,
   asList,
   asNumber,
   asOptional,
@@ -9,20 +10,20 @@ import {
 } from '../api/answer-readers';
 import type { Address, Cart, CartDetail, CartProduct, GiftCodeUsage } from './cart.model';
 
-export const asAddress = asRecord<Address>({ id: asNumber, civility: asNumber });
+export const asAddress = asRecord<Address>({ id: asId, civility: asNumber });
 
 type Retailer = NonNullable<CartProduct['retailer']>;
 type ProductFamily = NonNullable<CartProduct['family']>;
 
 const asCartProduct = asRecord<CartProduct>(
   {
-    id: asNumber,
+    id: asId,
     min_qty: asNumber,
     max_qty: asNumber,
     max_available: asNumber,
     discountPercentage: asNumber,
     isEticket: asFlag,
-    retailer: asRecord<Retailer>({ id: asNumber }),
+    retailer: asRecord<Retailer>({ id: asId }),
     family: asRecord<ProductFamily>({ familyDetail: asRecord({ hasDynamicPrices: asFlag }) }),
   },
   'id',
@@ -31,7 +32,7 @@ const asCartProduct = asRecord<CartProduct>(
 type GiftCode = GiftCodeUsage['giftCode'];
 
 export const asCart = asRecord<Cart>({
-  id: asNumber,
+  id: asId,
   total_quantity: asNumber,
   totalRewardPoints: asNumber,
   address: asAddress,
@@ -42,10 +43,10 @@ export const asCart = asRecord<Cart>({
   products: asList(asCartProduct),
   cart_details: asList(
     asRecord<CartDetail>({
-      id: asNumber,
+      id: asId,
       quantity: (value) => asNumber(value) ?? 0,
       product: asCartProduct,
-      product_id: asNumber,
+      product_id: asId,
     }),
   ),
 });

@@ -30,7 +30,7 @@ describe('CartGuard', () => {
       { path: 'main', canActivate: [CartGuard], data: { shop: 'quvo' }, component: Opened },
       { path: '**', component: Opened },
     ]);
-    const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    const alert = vi.spyOn(TestBed.inject(AlertService), 'error').mockReturnValue();
     const opening = RouterTestingHarness.create(address);
     await settle();
     expect(network.match(() => true)).toEqual([]);

@@ -34,7 +34,7 @@ export const CartGuard: CanActivateFn = (route) => {
       switchMap((main) => (main ? of([main]) : tickets$.pipe(map((tickets) => [main, tickets])))),
       map((quantities) => {
         if (quantities.some(Boolean)) return true;
-        if (quantities.includes(null)) alerts.show({ error: 'ZELBO.cart.error.unavailable' });
+        if (quantities.includes(null)) alerts.error('ZELBO.cart.error.unavailable');
         return router.createUrlTree(['/']);
       }),
     );

@@ -1,4 +1,4 @@
-import { asContent, asFlag, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
+import { asContent, asFlag, asId, asList, asOptional, asRecord } from '../api/answer-readers';
 import type {
   CartStatus,
   DeliveryWay,
@@ -18,8 +18,8 @@ type Delivery = DeliveryWay['delivery'];
 
 const asDeliveryWay = asRecord<DeliveryWay>(
   {
-    retailer: asRecord<DeliveryWay['retailer']>({ id: asNumber }, 'id'),
-    products: asList(asRecord<DeliveryWay['products'][number]>({ product_id: asNumber })),
+    retailer: asRecord<DeliveryWay['retailer']>({ id: asId }, 'id'),
+    products: asList(asRecord<DeliveryWay['products'][number]>({ product_id: asId })),
     delivery: (value): Delivery => asRecord<Delivery>()(value) ?? {},
   },
   'retailer',
@@ -29,14 +29,14 @@ export const asDeliveryWays = asContent(asList(asDeliveryWay));
 
 /** An unnamed ticket may be an empty record: it still counts as a ticket. */
 export const asTicket = (value: unknown): TicketPersonalization =>
-  asRecord<TicketPersonalization>({ id: asNumber })(value) ?? {};
+  asRecord<TicketPersonalization>({ id: asId })(value) ?? {};
 
 type Needs = ProductPersonalization['product']['product_detail'];
 
 export const asPersonalizations = asList(
   asRecord<ProductPersonalization>(
     {
-      id: asNumber,
+      id: asId,
       product: asRecord<ProductPersonalization['product']>(
         {
           product_detail: asRecord<Needs>({

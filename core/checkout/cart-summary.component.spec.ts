@@ -58,7 +58,7 @@ describe('the summary step', () => {
     await answer('/confirm-zero-amount', null, 0);
     await answer('/cart/get', { content }, status);
     expect(openModal).toHaveBeenCalledTimes(dialogs);
-    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+    expect(alerts.error).toHaveBeenCalledTimes(warnings);
     page.confirm();
     expect(calls()).toHaveLength(warnings);
   });

@@ -116,7 +116,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         error: (failure: unknown) => {
           this.isConfirming.set(false);
           if (answerOf(failure)?.message_code !== FEE_REFUSED) {
-            this.alerts.show({ error: 'ZELBO.cart.summary.errors.submit_free_cart' });
+            this.alerts.error('ZELBO.cart.summary.errors.submit_free_cart');
             return;
           }
           const { text, state } = refusalOf(failure, this.texts);

@@ -51,6 +51,7 @@ export async function openStep<Step>(
 ) {
   const show = vi.fn();
   const success = vi.fn();
+  const error = vi.fn();
   const openModal = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -60,7 +61,7 @@ export async function openStep<Step>(
         { path: 'account/orders', component: Elsewhere },
         { path, component: step, data: { shop: 'quvo' } },
       ]),
-      { provide: AlertService, useValue: { show, success } },
+      { provide: AlertService, useValue: { error, show, success } },
       { provide: TemplateService, useValue: { openModal } },
       ...RE_CAPTCHA_SUBSTITUTES,
     ],
@@ -96,7 +97,7 @@ export async function openStep<Step>(
   };
   return {
     page: harness.routeDebugElement?.componentInstance as Step,
-    alerts: { show, success },
+    alerts: { error, show, success },
     openModal,
     go,
     url: () => router.url,

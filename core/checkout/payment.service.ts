@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, filter, type Observable } from 'rxjs';
-import { asAccepted, asList, asNumber, asRecord } from '../api/answer-readers';
+import { asAccepted, asId, asList, asNumber, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { selectJwt } from '../session/user.selectors';
@@ -14,7 +14,7 @@ interface OrderAnswer {
 const asOrderAnswer = asRecord<OrderAnswer>(
   {
     order: asRecord<CartHistoric>({
-      id: asNumber,
+      id: asId,
       state: asNumber,
       offline_payment_type: asNumber,
       gift_code_usages: asList(asRecord<UsedGiftCode>({ gift_code: asRecord() }, 'gift_code')),

@@ -20,7 +20,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
-import { asFlag, asList, asNumber, asRecord, asText } from '../api/answer-readers';
+import { asFlag, asId, asList, asRecord, asText } from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
 import { dateTimeText, readDateTime } from '../programme/date-time';
 import type { OpenedScreen } from '../screens/opened-screen';
@@ -53,7 +53,7 @@ export interface ApiCookieCategory {
 
 const asCategory = asRecord<ApiCookieCategory>(
   {
-    id: asNumber,
+    id: asId,
     type: asText,
     required: asFlag,
     cookie_program: asList(asRecord<{ required: boolean }>({ required: asFlag })),

@@ -8,17 +8,14 @@ import { TextDirective } from './text.directive';
   selector: 'core-text-host',
   imports: [TextDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <p [coreText]="key()" [params]="{ name: name() }"><b>!</b></p>
-    <p [coreText]="key()" [params]="{ name: name() }" markup></p>
-  `,
+  template: ` <p [coreText]="key()" [params]="{ name: name() }"><b>!</b></p> `,
 })
 class TextHostComponent {
   readonly key = signal('hello');
   readonly name = signal('<i>An</i>');
 }
 
-it('shows a translated text, as HTML only with `markup`, and always escapes parameters', async () => {
+it('shows a translated text and its markup, and escapes parameters', async () => {
   startSession([]);
   const translations = TestBed.inject(TranslateService);
   const fixture = TestBed.createComponent(TextHostComponent);
@@ -27,16 +24,17 @@ it('shows a translated text, as HTML only with `markup`, and always escapes para
     const page = fixture.nativeElement as HTMLElement;
     return Array.from(page.querySelectorAll('p'), ({ innerHTML }) => innerHTML);
   };
-  expect(await shown()).toEqual(['hello<b>!</b>', 'hello']);
+  expect(await shown()).toEqual(['hello<b>!</b>']);
 
   const hello = 'Hi <a href="/{{name}}" onclick="go()">{{name}}</a>';
-  translations.setTranslation('en', { hello, bye: 'Bye' });
+  translations.setTranslation('en', { hello, bye: 'Bye {{name}}', less: '1 < 2 & 3' });
   translations.use('en');
   expect(await shown()).toEqual([
-    'Hi &lt;a href="/&lt;i&gt;An&lt;/i&gt;" onclick="go()"&gt;&lt;i&gt;An&lt;/i&gt;&lt;/a&gt;<b>!</b>',
-    'Hi <a href="/&lt;i&gt;An&lt;/i&gt;">&lt;i&gt;An&lt;/i&gt;</a>',
+    'Hi <a href="/&lt;i&gt;An&lt;/i&gt;">&lt;i&gt;An&lt;/i&gt;</a><b>!</b>',
   ]);
 
   fixture.componentInstance.key.set('bye');
-  expect(await shown()).toEqual(['Bye<b>!</b>', 'Bye']);
+  expect(await shown()).toEqual(['Bye &lt;i&gt;An&lt;/i&gt;<b>!</b>']);
+  fixture.componentInstance.key.set('less');
+  expect(await shown()).toEqual(['1 &lt; 2 &amp; 3<b>!</b>']);
 });

@@ -1,12 +1,4 @@
-import {
-  booleanAttribute,
-  Directive,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  SecurityContext,
-} from '@angular/core';
+import { Directive, effect, ElementRef, inject, input, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { TranslateService } from '@ngx-translate/core';
 import { KeyValueEditorDirective } from './key-value-editor.directive';
@@ -19,15 +11,17 @@ const ENTITIES: Record<string, string> = {
   "'": '&#39;',
 };
 
+/** A tag or an entity. A lone "<" or "&" is text. */
+const MARKUP = /<\/?[a-z][^>]*>|&#?\w+;/i;
+
 /**
  * Shows a translated text, which editors can change in place:
  *
  *     <h2 coreText="ZELBO.home.title"></h2>
  *     <p coreText="ZELBO.cart.count" [params]="{ count: lines().length }"></p>
- *     <p coreText="ZELBO.home.description" markup></p>
  *
- * The text is inserted before the element's other content. With `markup`, it may contain HTML, and replaces
- * all content. Parameters are always escaped.
+ * The text is inserted before the element's other content. It may contain HTML; its parameters are always
+ * escaped.
  */
 @Directive({
   selector: '[coreText]',
@@ -40,25 +34,29 @@ export class TextDirective {
   private readonly sanitizer = inject(DomSanitizer);
 
   readonly params = input<Readonly<Record<string, unknown>>>();
-  readonly markup = input(false, { transform: booleanAttribute });
 
   constructor() {
     const { key } = inject(KeyValueEditorDirective);
     const text = inject(TranslateService).translate(
       () => key(),
-      () => (this.markup() ? escaped(this.params()) : this.params()),
+      () => escaped(this.params()),
     );
     const line = this.element.insertBefore(new Text(), this.element.firstChild);
+    let marked: ChildNode[] = [];
     effect(() => {
       const shown = String(text());
-      if (!this.markup()) {
-        line.data = shown;
-      } else if (/[<&]/.test(shown)) {
-        this.element.innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, shown) ?? '';
-      } else {
-        this.element.textContent = shown;
-      }
+      const isMarkup = MARKUP.test(shown);
+      marked.forEach((node) => node.remove());
+      marked = isMarkup ? this.parse(shown) : [];
+      line.data = isMarkup ? '' : shown;
+      line.after(...marked);
     });
+  }
+
+  private parse(markup: string): ChildNode[] {
+    const template = this.element.ownerDocument.createElement('template');
+    template.innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, markup) ?? '';
+    return Array.from(template.content.childNodes);
   }
 }
 

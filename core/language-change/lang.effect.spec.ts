@@ -147,7 +147,7 @@ describe('change of language', () => {
     vi.useRealTimers();
     expect(site.lang().selectedLang).toBe(french);
     expect(site.handleError).toHaveBeenCalledOnce();
-    expect(site.alert).toHaveBeenCalledWith({ error: 'app.error.ws_unknown' });
+    expect(site.alert).toHaveBeenCalledOnce();
     expect(site.loading()).toBe(false);
     expect(site.storage.items.get('defaultLanguage')).toBe('fr');
   });

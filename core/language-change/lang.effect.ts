@@ -23,7 +23,6 @@ import { openedPages } from '../addresses/current-url';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectMemberToken, selectPreview } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
-import { FailureText } from '../api/failure-text';
 import { ENVIRONMENT } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import { StorageService } from '../device/storage.service';
@@ -53,7 +52,6 @@ export class LangEffect {
   private readonly document = inject(DOCUMENT);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly failures = inject(FailureText);
   private readonly injector = inject(Injector);
   private readonly langService = inject(LangService);
   private readonly loader = inject(LoaderService);
@@ -160,7 +158,7 @@ export class LangEffect {
           ignoreElements(),
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
-            this.alerts.show({ error: this.failures.of(error) });
+            this.alerts.show(error);
             this.loader.removeVoter('language');
             // Restores the language of the current address.
             return of(SetLang());

@@ -17,8 +17,8 @@ import {
   asAccepted,
   asContent,
   asFlag,
+  asId,
   asList,
-  asNumber,
   asRecord,
   asText,
   type Reader,
@@ -53,7 +53,7 @@ export interface PointOfContactOptIn {
   was_accepted?: boolean | null;
 }
 
-const asOptIns = asList(asRecord<OptIn>({ id: asNumber, accepted: asFlag }, 'id'));
+const asOptIns = asList(asRecord<OptIn>({ id: asId, accepted: asFlag }, 'id'));
 const asPointOfContactOptIns = asList(
   asRecord<PointOfContactOptIn>({ code: asText, was_accepted: asFlag }, 'code'),
 );

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { asFlag, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
+import { asFlag, asId, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import type { OrderAddress, OrderV2, OrderV2Item } from './order.model';
@@ -11,8 +11,8 @@ const asAddress = asOptional(asRecord<OrderAddress>({ civility: asNumber }));
 
 const asItem = asRecord<OrderV2Item>(
   {
-    id: asNumber,
-    product: asRecord<OrderV2Item['product']>({ id: asNumber, is_downloadable: asFlag }, 'id'),
+    id: asId,
+    product: asRecord<OrderV2Item['product']>({ id: asId, is_downloadable: asFlag }, 'id'),
   },
   'id',
   'product',
@@ -20,7 +20,7 @@ const asItem = asRecord<OrderV2Item>(
 
 const asOrder = asRecord<OrderV2>(
   {
-    id: asNumber,
+    id: asId,
     state: asNumber,
     management_fee: asNumber,
     gift_codes: asList(asRecord<GiftCode>()),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, timeout, type Observable } from 'rxjs';
-import { asContent, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
+import { asContent, asId, asList, asOptional, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import type { Category, EventSelection } from './category.model';
@@ -29,7 +29,7 @@ export interface SampledCategory {
 type CategoryRecord = Omit<Category, 'partners_lists'> & { partners_lists: ListedPartners[] };
 
 const asCategoryRecord = asRecord<CategoryRecord>(
-  { id: asNumber, partners_lists: asList(asListedPartners) },
+  { id: asId, partners_lists: asList(asListedPartners) },
   'id',
 );
 const asSample = asRecord<SampledCategory>({
@@ -95,7 +95,7 @@ export class CategoryService {
     return this.api.post(
       '/:apiKey/categories/convert',
       { categoryProgramId: id, langCode: targetLangCode },
-      asRecord<CategoryConversion>({ id: asNumber }, 'id'),
+      asRecord<CategoryConversion>({ id: asId }, 'id'),
     );
   }
 

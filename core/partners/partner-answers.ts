@@ -1,4 +1,12 @@
-import { asFlag, asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
+import {
+  asFlag,
+  asId,
+  asList,
+  asNumber,
+  asRecord,
+  asText,
+  type Reader,
+} from '../api/answer-readers';
 import type { Category, EventSelection, PartnersList } from './category.model';
 import type {
   Offer,
@@ -14,7 +22,7 @@ import type { ListedPartners } from './partner-thumbnail';
 // Each reader names the fields that code compares or computes with. The two flags of a coupon's access stay
 // as they arrive: `offerAccess` tells true, false and absent apart.
 
-export const asTag = asRecord<ProgramTag>({ id: asNumber }, 'id');
+export const asTag = asRecord<ProgramTag>({ id: asId }, 'id');
 
 /** "15.00" becomes 15: views show the value without formatting it. */
 export const asValue: Reader<number | string> = (value) => asNumber(value) ?? asText(value);
@@ -23,18 +31,18 @@ export const asValue: Reader<number | string> = (value) => asNumber(value) ?? as
 export const asPhotos = asList<string>((photo) => asText(photo) ?? '');
 
 const asOffer = asRecord<Offer>(
-  { id: asNumber, value: asValue, hasFixedValue: asFlag, shouldShowEndDate: asFlag },
+  { id: asId, value: asValue, hasFixedValue: asFlag, shouldShowEndDate: asFlag },
   'id',
 );
 
 export const asPartner = asRecord<Partner>(
   {
-    id: asNumber,
+    id: asId,
     is_new: asFlag,
     is_flash: asFlag,
     is_favorite: asFlag,
     photos: asPhotos,
-    category: asRecord<NonNullable<Partner['category']>>({ id: asNumber }),
+    category: asRecord<NonNullable<Partner['category']>>({ id: asId }),
     tags: asList(asTag),
     offers: asList(asOffer),
   },
@@ -42,18 +50,18 @@ export const asPartner = asRecord<Partner>(
 );
 
 export const asPartnerThumbnail = asRecord<PartnerThumbnail>(
-  { id: asNumber, is_favorite: asFlag },
+  { id: asId, is_favorite: asFlag },
   'id',
 );
 
 const asOfferDetail = asRecord<OfferDetail>(
   {
-    id: asNumber,
-    partner_id: asNumber,
+    id: asId,
+    partner_id: asId,
     value: asValue,
     has_fixed_value: asFlag,
     should_show_end_date: asFlag,
-    custom_coupon_id: asNumber,
+    custom_coupon_id: asId,
     reward_points_access_needed: asFlag,
     reward_points_needed: asNumber,
     isForPreview: asFlag,
@@ -63,26 +71,26 @@ const asOfferDetail = asRecord<OfferDetail>(
 
 export const asPartnerDetail = asRecord<PartnerDetail>(
   {
-    id: asNumber,
+    id: asId,
     is_favorite: asFlag,
     photos: asPhotos,
     tags: asList(asTag),
     offers: asList(asOfferDetail),
-    hub: asList(asRecord<Outlet>({ id: asNumber })),
+    hub: asList(asRecord<Outlet>({ id: asId })),
   },
   'id',
   'slug',
 );
 
-const asPartnersList = asRecord<PartnersList>({ id: asNumber }, 'id');
+const asPartnersList = asRecord<PartnersList>({ id: asId }, 'id');
 
 export const asListedPartners = asRecord<ListedPartners>(
-  { id: asNumber, partners: asList(asPartner) },
+  { id: asId, partners: asList(asPartner) },
   'id',
 );
 
 export const asCategory = asRecord<Category>(
-  { id: asNumber, partners_list: asList(asPartnersList) },
+  { id: asId, partners_list: asList(asPartnersList) },
   'id',
 );
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
+import { asId, asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
 import { isRefusal, type ApiAnswer } from '../api/api-answer';
 import { orIfRefused } from '../api/expected-refusal';
 import { ProgrammeApi } from '../api/programme-api';
@@ -62,10 +62,10 @@ const asResults = <Item extends object>(readItem: Reader<Item>): Reader<Results<
   return (value) => read(value) ?? { results: [] };
 };
 
-const asNamedPages = asResults(asRecord<NamedPage>({ id: asNumber }, 'id'));
+const asNamedPages = asResults(asRecord<NamedPage>({ id: asId }, 'id'));
 const asAutocomplete = asRecord<PartnerAutocomplete>({
   suggestions: asList(
-    asRecord<PartnerAutocomplete['suggestions'][number]>({ id: asNumber }, 'id', 'value'),
+    asRecord<PartnerAutocomplete['suggestions'][number]>({ id: asId }, 'id', 'value'),
   ),
   hubs: asNamedPages,
   partners: asNamedPages,

@@ -3,6 +3,7 @@ import { BehaviorSubject, type Observable } from 'rxjs';
 import {
   asAccepted,
   asContent,
+  asId,
   asList,
   asNumber,
   asOptional,
@@ -42,7 +43,7 @@ type Amount = CharityProject['amounts'][number];
 
 const asProject = asRecord<CharityProject>(
   {
-    id: asNumber,
+    id: asId,
     maxThreshold: asNumber,
     amounts: asList(asRecord<Amount>({ value: asNumber }, 'value')),
   },

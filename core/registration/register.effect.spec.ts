@@ -28,7 +28,7 @@ describe('registering', () => {
   function start(stored: Record<string, unknown> = started) {
     const session = startSession([RegisterEffect, GetUserEffect, CartEffect], stored);
     session.store.dispatch(LoginCheckFailure());
-    const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    const alert = vi.spyOn(TestBed.inject(AlertService), 'error').mockReturnValue();
     const calls = (path: string) => session.network.match(({ url }) => url.includes(path));
     const answer = async (path: string, body: object | null, status = 200) => {
       await settle();

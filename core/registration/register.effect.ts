@@ -320,7 +320,7 @@ export class RegisterEffect {
   }
 
   private refuseLink(): void {
-    this.alerts.show({ error: 'ZELBO.register.link_failed' });
+    this.alerts.error('ZELBO.register.link_failed');
     void this.leave(this.router.createUrlTree(['/']));
   }
 

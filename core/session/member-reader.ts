@@ -1,7 +1,7 @@
-import { asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
+import { asId, asList, asRecord, asText, type Reader } from '../api/answer-readers';
 import type { AuthenticatedUser } from './user.model';
 
 const asRoles: Reader<string[]> = (value) => (value ? asList(asText)(value) : undefined);
 
 /** The member record of an answer. Consents stay as they arrive: only 0 and 1 are decisions. */
-export const asMember = asRecord<AuthenticatedUser>({ id: asNumber, roles: asRoles }, 'id');
+export const asMember = asRecord<AuthenticatedUser>({ id: asId, roles: asRoles }, 'id');

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { format } from 'date-fns';
 import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
-import { asList, asNumber, asOptional, asRecord, asText } from '../api/answer-readers';
+import { asId, asList, asNumber, asOptional, asRecord, asText } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { toCents } from '../programme/money';
@@ -105,7 +105,7 @@ const asDatedProduct = asRecord<DatedProduct>(
 type Choice = { id: number; value: string };
 type OpenRange = NonNullable<VensaFilterData['openRanges']>[number];
 
-const asChoices = ifPresent(asList(asRecord<Choice>({ id: asNumber }, 'id')));
+const asChoices = ifPresent(asList(asRecord<Choice>({ id: asId }, 'id')));
 
 const asFilterData = asOptional(
   asRecord<VensaFilterData>({

@@ -62,7 +62,7 @@ describe('DefaultProductDetailComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([{ path: 'product/:productSlug/:productId', component: ProductPage }]),
-        { provide: AlertService, useValue: { show } },
+        { provide: AlertService, useValue: { error: show, show } },
         { provide: TemplateService, useValue: { openModal } },
       ],
     });
@@ -214,6 +214,6 @@ describe('DefaultProductDetailComponent', () => {
     await go(product(2));
     store.dispatch(EditCartFailure({ message: 'Sold out' }, edits()[0].payload));
     expect(page.shown().error).toBeNull();
-    expect(show).toHaveBeenCalledExactlyOnceWith({ error: 'Sold out' });
+    expect(show).toHaveBeenCalledExactlyOnceWith('Sold out');
   });
 });

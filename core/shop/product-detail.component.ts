@@ -1,3 +1,4 @@
+import { UNKNOWN_FAILURE } from '../api/api-answer';
 import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import {
@@ -257,7 +258,7 @@ export class DefaultProductDetailComponent {
       this.error.set(outcome);
     } else {
       // The member has left the page, but must know that the product is not in the cart.
-      this.alerts.show({ error: outcome.message });
+      this.alerts.error(outcome.message ?? UNKNOWN_FAILURE);
     }
   }
 

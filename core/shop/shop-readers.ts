@@ -1,6 +1,7 @@
 import {
   asContent,
   asFlag,
+  asId,
   asList,
   asNumber,
   asOptional,
@@ -25,7 +26,7 @@ export const ifPresent =
     value === undefined ? undefined : read(value);
 
 const asFamilyProducts = asList(
-  asRecord<FamilyProduct>({ id: asNumber, isEticket: asFlag, isRestocking: asFlag }, 'id'),
+  asRecord<FamilyProduct>({ id: asId, isEticket: asFlag, isRestocking: asFlag }, 'id'),
 );
 
 const asFamilyWithProducts: Reader<FamilyWithProducts> = (value) => {
@@ -51,7 +52,7 @@ const asVariableAmount = asRecord<VariableAmount>({
 
 export const asProduct = asRecord<Product>(
   {
-    id: asNumber,
+    id: asId,
     price_vat: asNumber,
     price_vat_normal: asNumber,
     discount_percentage: asNumber,
@@ -67,7 +68,7 @@ export const asProduct = asRecord<Product>(
     similar_products: asList(
       asRecord<SimilarProduct>(
         {
-          id: asNumber,
+          id: asId,
           is_stock_managed: asFlag,
           is_restocking: asFlag,
           config: asVariableAmount,

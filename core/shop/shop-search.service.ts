@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { asFlag, asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
+import { asFlag, asId, asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
 import type { Family, FoundProduct } from './shop.model';
 
-export const asFamily = asRecord<Family>({ id: asNumber, opened: asFlag }, 'id');
+export const asFamily = asRecord<Family>({ id: asId, opened: asFlag }, 'id');
 
 const asFoundProduct = asRecord<FoundProduct>(
-  { id: asNumber, price_vat: asNumber, is_eticket: asFlag, is_restocking: asFlag },
+  { id: asId, price_vat: asNumber, is_eticket: asFlag, is_restocking: asFlag },
   'id',
 );
 

@@ -1,4 +1,4 @@
-import { asFlag, asList, asMap, asNumber, asRecord, asText } from '../api/answer-readers';
+import { asFlag, asId, asList, asMap, asNumber, asRecord, asText } from '../api/answer-readers';
 import type { BrotherProgramme } from '../programme/brother-programme.model';
 import type {
   ProgramDefinition,
@@ -25,7 +25,7 @@ const asWebSettings = asRecord<WebSettings>({
 /** The title is required: every request sends it as a header. */
 export const asDefinition = asRecord<ProgramDefinition>(
   {
-    id: asNumber,
+    id: asId,
     title: asText,
     brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
     modules: (value) => (value === undefined ? undefined : asMap(asModule)(value)),

@@ -1,20 +1,20 @@
-import { asFlag, asList, asMap, asNumber, asOptional, asRecord } from '../api/answer-readers';
+import { asFlag, asId, asList, asMap, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import type { Survey, SurveyChoice, SurveyHint, SurveyQuestion } from './survey.model';
 
 export const asQuestion = asRecord<SurveyQuestion>(
   {
-    id: asNumber,
+    id: asId,
     mandatory: asFlag,
-    choices: asList(asRecord<SurveyChoice>({ id: asNumber }, 'id')),
+    choices: asList(asRecord<SurveyChoice>({ id: asId }, 'id')),
   },
   'id',
 );
 
-const asHint = asRecord<SurveyHint>({ id: asNumber, answered: asFlag }, 'id');
+const asHint = asRecord<SurveyHint>({ id: asId, answered: asFlag }, 'id');
 
 /** No field is required: an answered survey may hold its banners only. */
 export const asSurvey = asRecord<Survey>({
-  id: asNumber,
+  id: asId,
   // By name or as a list
   hints: asMap(asHint),
   questions_details: asRecord<NonNullable<Survey['questions_details']>>({

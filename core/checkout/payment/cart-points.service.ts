@@ -87,10 +87,8 @@ export class CartPointsService {
       return;
     }
     const isUnknown = (await this.memory.openBurn(cart)) !== null;
-    this.alerts.show({
-      error: isUnknown
-        ? 'ZELBO.cart.payment.points_unknown'
-        : 'ZELBO.reward-point.burn.generic-error',
-    });
+    this.alerts.error(
+      isUnknown ? 'ZELBO.cart.payment.points_unknown' : 'ZELBO.reward-point.burn.generic-error',
+    );
   }
 }

@@ -143,9 +143,7 @@ describe('payment choices', () => {
     expect(await press()).toEqual([burn]);
     await answer('/burn-cart', null, 500);
     await answer('/get-points/force', { value: 1240 });
-    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
-      error: 'ZELBO.reward-point.burn.generic-error',
-    });
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.reward-point.burn.generic-error');
     expect(await press()).toEqual([burn]);
     await answer('/burn-cart');
     expect(calls()).toContain(order);
@@ -184,9 +182,7 @@ describe('payment choices', () => {
     expect(await press()).toEqual(['POST reward-points/burn-cart']);
     await answer('/burn-cart', null, 0);
     await answer('/get-points/force', null, 500);
-    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
-      error: 'ZELBO.cart.payment.points_unknown',
-    });
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
     expect(await press()).toEqual([]);
     await answer('/get-points/force', { value: '1140' });
     expect(calls()).toContain('POST ws/shop/offline-payment cartId=41&offlineType=transfer');
@@ -207,9 +203,7 @@ describe('payment choices', () => {
     await answer('/burn-cart', null, 0);
     await press();
     expect(calls()).toEqual([]);
-    expect(alerts.show.mock.calls).toEqual(
-      Array(2).fill([{ error: 'ZELBO.cart.payment.points_unknown' }]),
-    );
+    expect(alerts.error.mock.calls).toEqual(Array(2).fill(['ZELBO.cart.payment.points_unknown']));
   });
 
   describe('in the phone shell', () => {
@@ -283,7 +277,7 @@ describe('payment choices', () => {
     it('can be submitted again if the payment page does not open', async () => {
       const { page, alerts, shell } = await pay(() => Promise.reject(new Error('No browser')));
       expect(page.shown()).toBe('choosing card transfer');
-      expect(alerts.show).toHaveBeenCalledWith({ error: 'ZELBO.cart.payment.not_opened' });
+      expect(alerts.error).toHaveBeenCalledWith('ZELBO.cart.payment.not_opened');
       // No payment has begun.
       expect(await TestBed.inject(PaymentMemoryService).leftCart()).toBeNull();
       expect(shell.listeners.size).toBe(0);

@@ -242,8 +242,7 @@ export class DefaultPaymentChoicesComponent {
       this.opened$.next(null);
       // An earlier payment of this cart may still go through.
       if (!this.isUnderWay()) await this.memory.settle();
-      if (this.progress.tell('stopped'))
-        this.alerts.show({ error: 'ZELBO.cart.payment.not_opened' });
+      if (this.progress.tell('stopped')) this.alerts.error('ZELBO.cart.payment.not_opened');
     });
   }
 

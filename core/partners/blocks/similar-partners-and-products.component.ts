@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, of } from 'rxjs';
-import { asList, asNumber, asRecord, type Reader } from '../../api/answer-readers';
+import { asId, asList, asRecord, type Reader } from '../../api/answer-readers';
 import { ProgrammeApi } from '../../api/programme-api';
 import type { FoundProduct } from '../../shop/shop.model';
 import { asPartner } from '../partner-answers';
@@ -12,7 +12,7 @@ const LIMIT = 4;
 
 export type Recommendation = { product: FoundProduct } | { partner: PartnerThumbnail };
 
-const asProduct = asRecord<FoundProduct>({ id: asNumber }, 'id', 'title');
+const asProduct = asRecord<FoundProduct>({ id: asId }, 'id', 'title');
 
 /** Products have a title, partners a name. */
 const asRecommendation: Reader<Recommendation> = (item) => {

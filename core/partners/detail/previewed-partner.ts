@@ -1,4 +1,4 @@
-import { asFlag, asList, asNumber, asRecord } from '../../api/answer-readers';
+import { asFlag, asId, asList, asNumber, asRecord } from '../../api/answer-readers';
 import { asPhotos, asTag, asValue } from '../partner-answers';
 import type { OfferDetail, Outlet, PartnerDetail, ProgramTag } from '../partner.model';
 import { readDay } from '../day';
@@ -58,7 +58,7 @@ export interface PreviewedPartner extends Pick<
 
 const asPreviewedOffer = asRecord<PreviewedOffer>(
   {
-    id: asNumber,
+    id: asId,
     value: asValue,
     hasFixedValue: asFlag,
     shouldShowEndDate: asFlag,
@@ -70,7 +70,7 @@ const asPreviewedOffer = asRecord<PreviewedOffer>(
 );
 
 export const asPreviewedPartner = asRecord<PreviewedPartner>(
-  { id: asNumber, photos: asPhotos, tags: asList(asTag), offers: asList(asPreviewedOffer) },
+  { id: asId, photos: asPhotos, tags: asList(asTag), offers: asList(asPreviewedOffer) },
   'id',
 );
 

@@ -13,7 +13,7 @@ const offer = (id: number, more: Partial<OfferDetail> = {}) =>
 const free = { reward_points_access_needed: true, reward_points_needed: 0 };
 
 describe('OfferUsesService', () => {
-  const alerts = { show: vi.fn() };
+  const alerts = { error: vi.fn(), show: vi.fn() };
   const files = { downloadFile: vi.fn() };
 
   function open(preview = false) {
@@ -63,9 +63,7 @@ describe('OfferUsesService', () => {
     const { partner, requests, uses } = open();
     uses.openFreeOffers({ ...partner, offers: [offer(1, free)] });
     requests('/reward-points/burn/1')[0].flush(null, { status: 500, statusText: 'Error' });
-    expect(alerts.show).toHaveBeenCalledExactlyOnceWith({
-      error: 'ZELBO.reward-point.burn.generic-error',
-    });
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.reward-point.burn.generic-error');
     expect(requests('/partner/v3/')).toHaveLength(0);
   });
 

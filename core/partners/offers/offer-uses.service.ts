@@ -129,7 +129,7 @@ export class OfferUsesService {
       map(() => true),
       catchError((failure: unknown) => {
         if (answerOf(failure)?.message === RECORDED_ANYWAY) return of(true);
-        this.alerts.show({ error: 'ZELBO.reward-point.burn.generic-error' });
+        this.alerts.error('ZELBO.reward-point.burn.generic-error');
         return of(false);
       }),
     );

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { isPast, parseISO } from 'date-fns';
 import { map, of, tap, type Observable } from 'rxjs';
-import { asList, asNumber, asRecord } from '../../api/answer-readers';
+import { asId, asList, asNumber, asRecord } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
 
@@ -26,13 +26,13 @@ export interface CartProductFamilyLocation {
 }
 
 const asZone = asRecord<MobileZone>(
-  { id: asNumber, start_x: asNumber, end_x: asNumber, start_y: asNumber, end_y: asNumber },
+  { id: asId, start_x: asNumber, end_x: asNumber, start_y: asNumber, end_y: asNumber },
   'id',
 );
 
 const asLocation = asRecord<CartProductFamilyLocation>(
   {
-    id: asNumber,
+    id: asId,
     x: asNumber,
     y: asNumber,
     cartProductFamily: asRecord<CartProductFamilyLocation['cartProductFamily']>(),

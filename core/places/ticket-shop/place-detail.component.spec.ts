@@ -54,7 +54,7 @@ describe('DefaultPlaceDetailComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([{ path: 'place-detail/:placeId', component: PlacePage }]),
-        { provide: AlertService, useValue: { show } },
+        { provide: AlertService, useValue: { error: show } },
         { provide: TemplateService, useValue: { openModal } },
       ],
     });
@@ -171,7 +171,7 @@ describe('DefaultPlaceDetailComponent', () => {
     store.dispatch(
       EditVensaCartFailure({ message: 'These tickets are over.' }, edits()[0].payload),
     );
-    expect(show).toHaveBeenCalledExactlyOnceWith({ error: 'These tickets are over.' });
+    expect(show).toHaveBeenCalledExactlyOnceWith('These tickets are over.');
     expect(openModal).not.toHaveBeenCalled();
   });
 });

@@ -166,7 +166,7 @@ export class DefaultPlaceDetailComponent {
 
   private showRefusal({ answer }: EditOutcome & { isDone: false }): void {
     const reason = this.failureText.reason(answer, { messageFirst: true });
-    this.alerts.show({ error: reason ?? UNKNOWN_FAILURE });
+    this.alerts.error(reason ?? UNKNOWN_FAILURE);
   }
 
   /** Articles and days of one place must not be added from another. */

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { asAccepted, asList, asNumber, asRecord, asText } from '../../api/answer-readers';
+import { asAccepted, asId, asList, asNumber, asRecord, asText } from '../../api/answer-readers';
 import type { ApiAnswer } from '../../api/api-answer';
 import { orIfRefused } from '../../api/expected-refusal';
 import { form } from '../../api/form-fields';
@@ -12,10 +12,10 @@ import type {
   RegisterQuestionAnswer,
 } from './register-question.model';
 
-const asAnswers = asList(asRecord<RegisterQuestionAnswer>({ id: asNumber, answer: asText }, 'id'));
+const asAnswers = asList(asRecord<RegisterQuestionAnswer>({ id: asId, answer: asText }, 'id'));
 
 const asQuestion = asRecord<RegisterQuestion>(
-  { id: asNumber, answer: (value) => (Array.isArray(value) ? asAnswers(value) : '0') },
+  { id: asId, answer: (value) => (Array.isArray(value) ? asAnswers(value) : '0') },
   'id',
 );
 

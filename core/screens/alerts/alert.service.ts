@@ -2,8 +2,9 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, Injector } from '@angular/core';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { TranslateService } from '@ngx-translate/core';
+import { FailureText } from '../../api/failure-text';
 import { LoaderService } from '../loader.service';
-import { describeFailure, translateText, type AlertMessage } from './alert-message';
+import { translateText } from './alert-message';
 import type { AlertAction, AlertData } from './custom-alert.component';
 
 export interface AlertOptions extends MatSnackBarConfig<AlertData> {
@@ -17,6 +18,7 @@ const fetchAlert = () =>
 /** Shows the outcome of an action in one line. A new alert replaces the current one. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
+  private readonly failures = inject(FailureText);
   private readonly injector = inject(Injector);
   private readonly loader = inject(LoaderService);
   private readonly translations = inject(TranslateService);
@@ -36,20 +38,25 @@ export class AlertService {
 
   /** Green alert. `message` is a translation key or a translated text. */
   success(message: string, configuration?: AlertOptions): void {
-    void this.open((translate) => ({ text: translate(message) }), {
+    void this.open(() => message, {
       panelClass: 'alert-success',
       duration: 4000,
       ...configuration,
     });
   }
 
-  /** Blue for a translation key, red for a failure. */
-  show(err: unknown, configuration?: AlertOptions): void {
-    void this.open((translate) => describeFailure(err, translate), {
-      panelClass: 'alert-danger',
-      duration: 5000,
-      ...configuration,
-    });
+  /** Blue for a translation key, red for a failure, which `FailureText` puts into words. */
+  show(failure: unknown, configuration?: AlertOptions): void {
+    if (typeof failure === 'string' && failure.trim()) {
+      void this.open(() => failure, { ...configuration, panelClass: 'alert-primary' });
+    } else {
+      void this.open(() => this.failures.of(failure), configuration);
+    }
+  }
+
+  /** Red alert. `message` is a translation key or a translated text. */
+  error(message: string, configuration?: AlertOptions): void {
+    void this.open(() => message, configuration);
   }
 
   /** Shows the API's answer to a failed request, if there is one. */
@@ -59,19 +66,18 @@ export class AlertService {
   }
 
   /** Waits until the page is uncovered: its texts may still be loading. */
-  private async open(
-    describe: (translate: (key: string) => string) => AlertMessage,
-    { action, ...options }: AlertOptions,
-  ): Promise<void> {
+  private async open(message: () => string, configuration?: AlertOptions): Promise<void> {
     await this.loader.pageShows();
-    const { text, ...chosen } = describe((key) => translateText(this.translations, key));
+    const text = translateText(this.translations, message());
+    const { action, ...options } = configuration ?? {};
     try {
       const [{ CustomAlertComponent }, { MatSnackBar }] = await fetchAlert();
       this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
+        panelClass: 'alert-danger',
+        duration: 5000,
         verticalPosition: 'bottom',
         data: { message: text, action },
         ...options,
-        ...chosen,
       });
     } catch (error) {
       console.error(text, error);

@@ -41,7 +41,8 @@ describe('sign-in links', () => {
       { [JWT_KEY]: memberToken({ jti: 'other' }), user: '{"id":3}', updateUser: 'other' },
     );
     session.store.dispatch(SetLangSuccess(LANG_LIST[0]));
-    const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    const alert = vi.fn();
+    Object.assign(TestBed.inject(AlertService), { error: alert, show: alert });
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/fr/link/k3y?s=spring&state=faq');
     session.heard();
@@ -75,7 +76,7 @@ describe('sign-in links', () => {
   });
 
   const barred = { token: live, user: { ...user, external_state: false } };
-  const expired = { error: 'ZELBO.user.error.newsletter_link_expired' };
+  const expired = 'ZELBO.user.error.newsletter_link_expired';
   it.each<[as: string, action: Action, answer?: object | null, alert?: unknown, error?: string]>([
     ['one-time link that is used up', otp, null, expired],
     ['one-time link with a dead token', otp, { content: { token: stale, user } }, expired],

@@ -85,7 +85,7 @@ export class MailedLinkEffect {
         ofType(NewsletterLoginFailure),
         tap(({ payload: { redirectError } }) => {
           if (!redirectError) {
-            this.alerts.show({ error: LINK_EXPIRED });
+            this.alerts.error(LINK_EXPIRED);
           }
           void this.opening.dropSession();
           void this.landing.openPublicHome(redirectError);
@@ -99,7 +99,7 @@ export class MailedLinkEffect {
       this.actions$.pipe(
         ofType(SimpleLoginFailure),
         tap(() => {
-          this.alerts.show({ error: LINK_EXPIRED });
+          this.alerts.error(LINK_EXPIRED);
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),

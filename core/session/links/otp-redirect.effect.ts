@@ -53,7 +53,7 @@ export class OtpRedirectEffect {
       this.actions$.pipe(
         ofType(OtpRedirectFailure),
         tap(() => {
-          this.alerts.show({ error: LINK_EXPIRED });
+          this.alerts.error(LINK_EXPIRED);
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),

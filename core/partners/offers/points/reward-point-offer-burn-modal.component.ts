@@ -64,7 +64,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
   private refuse(failure: unknown): void {
     this.pause = setTimeout(() => this.isBurning.set(false), PAUSE);
     if (!isShortOfPoints(failure)) {
-      this.alerts.show({ error: 'ZELBO.reward-point.burn.generic-error' });
+      this.alerts.error('ZELBO.reward-point.burn.generic-error');
       return;
     }
     this.dialog.close();

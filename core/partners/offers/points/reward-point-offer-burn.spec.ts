@@ -30,7 +30,7 @@ class ModalComponent extends DefaultRewardPointOfferBurnModalComponent {
 const offer = { id: 9, partner_id: 7, reward_points_needed: 100 } as OfferDetail;
 
 describe('reward points for an offer', () => {
-  const alerts = { show: vi.fn() };
+  const alerts = { error: vi.fn() };
   const dialog = { close: vi.fn() };
   const templates = { openModal: vi.fn() };
 
@@ -102,7 +102,7 @@ describe('reward points for an offer', () => {
       .flush(message_code ? { message_code } : null, { status: 400, statusText: 'Refused' });
     expect(dialog.close).toHaveBeenCalledTimes(isSorry ? 1 : 0);
     expect(templates.openModal).toHaveBeenCalledTimes(isSorry ? 1 : 0);
-    expect(alerts.show).toHaveBeenCalledTimes(isSorry ? 0 : 1);
+    expect(alerts.error).toHaveBeenCalledTimes(isSorry ? 0 : 1);
     expect(modal.isBusy()).toBe(true);
     vi.advanceTimersByTime(1500);
     expect(modal.isBusy()).toBe(false);

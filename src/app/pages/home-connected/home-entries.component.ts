@@ -12,7 +12,7 @@ import { IconComponent } from '@core/screens/icon.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IconComponent, PageLinkDirective, TextDirective, TrackingDirective],
   template: `
-    <h2 coreText="ZELBO.home-connected.categories.header.title" markup></h2>
+    <h2 coreText="ZELBO.home-connected.categories.header.title"></h2>
     <div class="tiles">
       @for (category of categories(); track category.id) {
         @let slug = slugOf(category.title);
@@ -39,7 +39,7 @@ import { IconComponent } from '@core/screens/icon.component';
       </a>
     </div>
 
-    <h2 coreText="ZELBO.home-connected.accessType.header.title" markup></h2>
+    <h2 coreText="ZELBO.home-connected.accessType.header.title"></h2>
     <div class="tiles">
       @for (accessType of accessTypes; track accessType) {
         <a
@@ -48,7 +48,7 @@ import { IconComponent } from '@core/screens/icon.component';
           [queryParams]="{ filters: accessType, page: 1, source: 'homeConnected' }"
         >
           <img alt="" src="/assets/img/bremo-picto-{{ accessType }}.svg" />
-          <span [coreText]="'ZELBO.home-connected.accessType.items.' + accessType" markup></span>
+          <span [coreText]="'ZELBO.home-connected.accessType.items.' + accessType"></span>
         </a>
       }
     </div>

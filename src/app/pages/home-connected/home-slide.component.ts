@@ -21,19 +21,19 @@ import { ENVIRONMENT } from '@core/programme/environment';
     </picture>
     @if (shown.isSurvey) {
       <div class="panel" [class.is-clear]="!shown.title">
-        <h2 coreText="ZELBO.event-survey.title" markup></h2>
-        <p class="subtitle"><span coreText="ZELBO.event-survey.subtitle" markup></span></p>
+        <h2 coreText="ZELBO.event-survey.title"></h2>
+        <p class="subtitle"><span coreText="ZELBO.event-survey.subtitle"></span></p>
         <p class="more">
           <span coreText="ZELBO.event-survey.description"></span>&ngsp;
           <a
             target="_blank"
             rel="noopener"
             [href]="documents + ('ZELBO.survey.question.infos.pdf' | translate) + '.pdf'"
-            ><span coreText="ZELBO.event-survey.link" markup></span
+            ><span coreText="ZELBO.event-survey.link"></span
           ></a>
         </p>
         <button type="button" class="btn btn-accent" (click)="surveyOpened.emit()">
-          <span coreText="ZELBO.event-survey.cta" markup></span>
+          <span coreText="ZELBO.event-survey.cta"></span>
         </button>
       </div>
     } @else if (shown.title || shown.subtitle || shown.cta) {

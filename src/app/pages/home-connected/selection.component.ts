@@ -10,7 +10,7 @@ import { PartnerThumbnailListComponent } from '../../shared/partner/tile-list/pa
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [PartnerThumbnailListComponent, TextDirective],
   template: `
-    <h2 coreText="ZELBO.home-connected.selection.title" markup></h2>
+    <h2 coreText="ZELBO.home-connected.selection.title"></h2>
     @if (size(); as size) {
       @let isWide = size === 'xl';
       <app-partner-thumbnail-list

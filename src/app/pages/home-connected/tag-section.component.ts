@@ -10,7 +10,7 @@ import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
   imports: [RemoveFirstPTagPipe, PageLinkDirective, TextDirective],
   template: `
     @if (tags().length) {
-      <h2 coreText="ZELBO.home-connected.tag_section.title" markup></h2>
+      <h2 coreText="ZELBO.home-connected.tag_section.title"></h2>
       <div class="tags">
         @for (tag of tags(); track $index) {
           @if (tag) {

@@ -27,7 +27,7 @@ import { DocumentFailedComponent } from './document-failed.component';
         @if (hasIcon()) {
           <core-icon name="file-pdf" />
         }
-        <span [coreText]="text()" markup></span>
+        <span [coreText]="text()"></span>
         <span class="visually-hidden">{{ of() }}</span>
       </button>
     } @else {
@@ -41,7 +41,7 @@ import { DocumentFailedComponent } from './document-failed.component';
         @if (hasIcon()) {
           <core-icon name="file-pdf" />
         }
-        <span [coreText]="text()" markup></span>
+        <span [coreText]="text()"></span>
         <span class="visually-hidden">{{ of() }}</span>
       </a>
     }

@@ -13,7 +13,7 @@ import { PriceComponent } from '../price/price.component';
   template: `
     <div class="words">
       <h2>
-        <span coreText="ZELBO.home-connected.savings.title" markup></span>
+        <span coreText="ZELBO.home-connected.savings.title"></span>
         <!-- Covers the card on phones and tablets. -->
         <a
           class="cover"
@@ -42,7 +42,7 @@ import { PriceComponent } from '../price/price.component';
           }
         </p>
         <p class="subtitle">
-          <span coreText="ZELBO.home-connected.savings.amount_subtitle" markup></span>
+          <span coreText="ZELBO.home-connected.savings.amount_subtitle"></span>
         </p>
       }
     </div>
@@ -55,7 +55,7 @@ import { PriceComponent } from '../price/price.component';
           trackingKValue="orders"
           [trackingValue]="trackerValue('orders')"
         >
-          <span coreText="ZELBO.home-connected.savings.links.orders" markup></span>
+          <span coreText="ZELBO.home-connected.savings.links.orders"></span>
         </a>
         <a
           class="btn btn-primary"
@@ -65,7 +65,7 @@ import { PriceComponent } from '../price/price.component';
           [queryParams]="{ filters: 'webshop', page: 1, source: 'homeConnected' }"
           [trackingValue]="trackerValue('quvo-shop')"
         >
-          <span coreText="ZELBO.home-connected.savings.links.shop" markup></span>
+          <span coreText="ZELBO.home-connected.savings.links.shop"></span>
         </a>
       </div>
     }

@@ -21,7 +21,7 @@ import { SwipeRowComponent } from '../swipe-row/swipe-row.component';
   ],
   template: `
     @if (partnersAndProducts().length) {
-      <h2 coreText="ZELBO.home-connected.similar_partners_and_products.title" markup></h2>
+      <h2 coreText="ZELBO.home-connected.similar_partners_and_products.title"></h2>
       @if (isPhone()) {
         <app-swipe-row>
           <ng-container [ngTemplateOutlet]="items" [ngTemplateOutletContext]="swiped" />

@@ -10,7 +10,7 @@ import { DefaultSurveyHintToolbarComponent } from '@core/surveys/survey-hint-too
     @if (wereAllHintsFound() !== undefined) {
       <div class="band">
         <div class="hint_recap_count" role="status" [innerHTML]="hintRecapText()"></div>
-        <div coreText="ZELBO.survey.hint.recap" markup></div>
+        <div coreText="ZELBO.survey.hint.recap"></div>
         @if (wereAllHintsFound()) {
           <button
             type="button"

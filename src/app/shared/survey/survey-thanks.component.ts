@@ -13,7 +13,7 @@ import { SurveyHeadComponent } from './survey-head.component';
       <app-survey-head />
       <div class="body centred">
         <h2 mat-dialog-title cdkFocusInitial tabindex="-1">
-          <span coreText="ZELBO.survey.thanks.title" markup></span>
+          <span coreText="ZELBO.survey.thanks.title"></span>
         </h2>
         <div class="text wide" [innerHTML]="survey.thanks_text"></div>
       </div>

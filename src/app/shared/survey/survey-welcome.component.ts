@@ -25,7 +25,7 @@ import { SurveyHeadComponent } from './survey-head.component';
             [attr.aria-busy]="sending.busy()"
             (click)="closeAndShowFirstQuestion()"
           >
-            <span coreText="ZELBO.survey.question.cta.welcome_show_question" markup></span>
+            <span coreText="ZELBO.survey.question.cta.welcome_show_question"></span>
           </button>
           @if (survey.never_again_shown) {
             <button

@@ -8,13 +8,13 @@ import { TextDirective } from '@core/editors/text.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [PageLinkDirective, TextDirective],
   template: `
-    <h2 coreText="ZELBO.wish.maxWish.title" markup></h2>
-    <p><strong coreText="ZELBO.wish.maxWish.content1" markup></strong></p>
-    <p coreText="ZELBO.wish.maxWish.content2" markup></p>
-    <p coreText="ZELBO.wish.maxWish.content3" markup></p>
+    <h2 coreText="ZELBO.wish.maxWish.title"></h2>
+    <p><strong coreText="ZELBO.wish.maxWish.content1"></strong></p>
+    <p coreText="ZELBO.wish.maxWish.content2"></p>
+    <p coreText="ZELBO.wish.maxWish.content3"></p>
     @if (!isAlreadyOnWishList) {
       <a class="btn btn-outline" routerLink="/account/wish-list">
-        <span coreText="ZELBO.wish.maxWish.cta" markup></span>
+        <span coreText="ZELBO.wish.maxWish.cta"></span>
       </a>
     }
   `,

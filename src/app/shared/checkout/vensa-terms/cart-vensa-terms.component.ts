@@ -14,7 +14,7 @@ import { IconComponent } from '@core/screens/icon.component';
       <core-icon name="circle-info" />
       <em coreText="ZELBO.cart.vensa-terms.paragraph_1"></em>
     </p>
-    <p><em coreText="ZELBO.cart.vensa-terms.paragraph_2" markup></em></p>
+    <p><em coreText="ZELBO.cart.vensa-terms.paragraph_2"></em></p>
     <p>
       <a
         coreLink

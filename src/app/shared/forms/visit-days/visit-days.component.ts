@@ -21,7 +21,6 @@ import { RangeFieldComponent } from '../range/range-field.component';
             ? 'ZELBO.place.place_detail.filter.ski.date.label'
             : 'ZELBO.place.place_detail.filter.ski.dates.label'
         "
-        markup
       ></label>
       @if (range() === 0) {
         <app-info text="ZELBO.place.place_detail.filter.ski.date.information" />
