@@ -12,15 +12,16 @@ const COMPARED = [
   'email',
 ] as const satisfies (keyof Address)[];
 
-const countryOf = ({ countryEntity, country }: Address): string =>
-  (countryEntity?.countryName ?? country ?? '').toLowerCase();
+/** Name of the country as the API writes it; may be empty. */
+export const countryOf = ({ countryEntity, country }: Address): string =>
+  countryEntity?.countryName ?? country ?? '';
 
-/** Text key of the country's name */
-export const countryKey = (address: Address): string =>
-  `ZELBO.cart.detail.cart_details.country.${countryOf(address)}`;
+/** Text key of a country's name */
+export const countryKey = (country: string): string =>
+  `ZELBO.cart.detail.cart_details.country.${country.toLowerCase()}`;
 
 /** A copy counts as the same address, although the API drops its second line. */
 export const isSameAddress = (delivery: Address, billing: Address): boolean =>
-  countryOf(delivery) === countryOf(billing) &&
+  countryOf(delivery).toLowerCase() === countryOf(billing).toLowerCase() &&
   COMPARED.every((field) => (delivery[field] ?? '') === (billing[field] ?? '')) &&
   ['', delivery.addressComplement ?? ''].includes(billing.addressComplement ?? '');

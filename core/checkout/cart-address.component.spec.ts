@@ -41,7 +41,7 @@ describe('the address form', () => {
     [
       'a code under a good status',
       { message_code: 'shop.error.invalid_address', message: 'No such street' },
-      ['No such street', false, ''],
+      ['No such street', true, ''],
     ],
   ])('stays open and shows the reason if the answer names %s', async (_, body, faults) => {
     const { page, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');

@@ -88,13 +88,29 @@ describe('the personalization step', () => {
   });
 
   it('shows the API’s errors at their fields', async () => {
-    const { page, answer } = await open(lineOf([{ ...lotte, birthdate: '1990-05-12T00:00:00' }]));
+    const { page, answer } = await open(
+      lineOf([{ ...lotte, birthdate: '1990-05-12T00:00:00' }], { birthdate_required: true }),
+    );
     page.save();
     await answer('/product-personalizations/8', { birthdate: 'Too old', start_at: 'No' }, 400);
     const { birthdate } = page.ticket().form.controls;
     expect([birthdate.value, birthdate.touched]).toEqual(['1990-05-12', true]);
     expect(birthdate.errors).toEqual({ showCustomErrorMessage: 'Too old' });
     expect(page.isOpen()).toBe(false);
+  });
+
+  it.each([
+    ['another reason', { code: 2, message: 'No more tickets' }, 'No more tickets'],
+    ['a field that it does not ask for', { birthdate: 'Too old' }, 'Too old'],
+  ])('lets a ticket that asks for nothing be sent again after %s', async (_, body, reason) => {
+    const nothing = { firstname_required: false, lastname_required: false };
+    const { page, answer } = await open(lineOf([{}], nothing));
+    page.save();
+    await answer('/product-personalizations/8', body, 400);
+    expect([page.ticket().sending.error(), page.ticket().form.valid]).toEqual([reason, true]);
+    page.save();
+    await answer('/product-personalizations/8', { id: 802 });
+    expect(page.isOpen()).toBe(true);
   });
 
   it('skips the step without named tickets, in the direction of the navigation', async () => {

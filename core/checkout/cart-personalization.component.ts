@@ -74,7 +74,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     const save = () =>
       this.carts.saveProductPersonalization(line.id, id === null ? holder : { id, ...holder });
     void ticket.sending.send(form, save, {
-      ...refusedByField(form, 'showCustomErrorMessage', this.texts),
+      ...refusedByField(form, 'showCustomErrorMessage', this.texts, (name) => ticket.asksFor(name)),
       done: (saved) => {
         ticket.keep(holder, saved.id ?? id);
         // The form stays open if it was changed while it was being saved.

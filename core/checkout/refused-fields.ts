@@ -27,34 +27,35 @@ export const refuseFaults = (): MonoTypeOperatorFunction<ApiAnswer | null> =>
     return answer;
   });
 
-/** Invalid fields that the member can change. */
-const faultsIn = (form: FormGroup, answer: ApiAnswer | null): [AbstractControl, unknown][] =>
-  Object.entries(isFieldList(answer) ? answer : {}).flatMap(([name, fault]) => {
-    const field = form.get(name);
-    return field?.enabled ? [[field, fault] as [AbstractControl, unknown]] : [];
-  });
-
 /**
- * Options for `formSending`: shows each error at its field, as `errorCode`. Errors of fields that the
- * member cannot change are shown above the form, which can be sent again.
+ * Options for `formSending`: shows each error at its field, as `errorCode`, which the member then has to
+ * change. Other errors are shown above the form, which can be sent again unchanged. `isShown` tells which
+ * fields the view has; by default, all.
  */
-export const refusedByField = (
+export function refusedByField(
   form: FormGroup,
   errorCode: string,
   texts: FailureText,
-): Pick<SendingOptions<ApiAnswer | null>, 'failed' | 'reason'> => ({
-  reason: (answer) => {
-    if (faultsIn(form, answer).length) return FIELDS_REFUSED;
-    const [fault] = Object.values(isFieldList(answer) ? answer : {});
-    return fault === undefined ? texts.reason(answer) : String(fault);
-  },
-  failed: (failure) => {
-    const answer = answerOf(failure);
-    const faults = faultsIn(form, answer);
-    for (const [field, fault] of faults) {
-      field.markAsTouched();
-      field.setErrors({ [errorCode]: fault || true });
-    }
-    if (!faults.length && isFieldList(answer)) form.updateValueAndValidity({ emitEvent: false });
-  },
-});
+  isShown: (name: string) => boolean = () => true,
+): Pick<SendingOptions<ApiAnswer | null>, 'canRepeat' | 'failed' | 'reason'> {
+  const faultsIn = (answer: ApiAnswer | null): [AbstractControl, unknown][] =>
+    Object.entries(isFieldList(answer) ? answer : {}).flatMap(([name, fault]) => {
+      const field = form.get(name);
+      return field?.enabled && isShown(name) ? [[field, fault] as [AbstractControl, unknown]] : [];
+    });
+  return {
+    canRepeat: true,
+    reason: (answer) => {
+      if (faultsIn(answer).length) return FIELDS_REFUSED;
+      // The API writes one text or a list of them.
+      const [fault] = Object.values(isFieldList(answer) ? answer : {}).flat();
+      return typeof fault === 'string' && fault ? fault : texts.reason(answer);
+    },
+    failed: (failure) => {
+      for (const [field, fault] of faultsIn(answerOf(failure))) {
+        field.markAsTouched();
+        field.setErrors({ [errorCode]: fault || true });
+      }
+    },
+  };
+}

@@ -15,7 +15,7 @@ function dayOf(text: string | null | undefined): string | null {
   return isValid(date) ? format(date, 'yyyy-MM-dd') : null;
 }
 
-const ruleIf = (isNeeded: boolean | undefined) => (isNeeded ? Validators.required : null);
+type Holder = 'keycard' | 'firstname' | 'lastname' | 'birthdate' | 'startAt';
 
 /** Form for the holder of one ticket. */
 export class TicketForm {
@@ -32,21 +32,30 @@ export class TicketForm {
     readonly line: ProductPersonalization,
     private readonly ticket: TicketPersonalization,
   ) {
-    const needs = line.product.product_detail;
+    const ruleOf = (name: Holder) => (this.asksFor(name) ? Validators.required : null);
     const { id, firstname, lastname, birthdate, start_at, insurance } = ticket;
     this.form = new FormGroup({
-      firstname: new FormControl(firstname ?? null, needs.firstname_required ? NAME : null),
-      lastname: new FormControl(lastname ?? null, needs.lastname_required ? NAME : null),
-      birthdate: new FormControl(dayOf(birthdate), ruleIf(needs.birthdate_required)),
-      startAt: new FormControl(dayOf(start_at), ruleIf(needs.session_start_required)),
+      firstname: new FormControl(firstname ?? null, this.asksFor('firstname') ? NAME : null),
+      lastname: new FormControl(lastname ?? null, this.asksFor('lastname') ? NAME : null),
+      birthdate: new FormControl(dayOf(birthdate), ruleOf('birthdate')),
+      startAt: new FormControl(dayOf(start_at), ruleOf('startAt')),
       insurance: new FormControl(Boolean(insurance)),
-      keycard: new FormControl<string | null>(null, ruleIf(this.needsKeycard)),
+      keycard: new FormControl<string | null>(null, ruleOf('keycard')),
     });
     if (id) this.keep(this.holder, id);
   }
 
-  get needsKeycard(): boolean {
-    return this.line.product.product_detail.eb_type === RECHARGE;
+  /** Whether the view has this field. The product decides it. */
+  asksFor(name: string): boolean {
+    const needs = this.line.product.product_detail;
+    const asked: Readonly<Record<Holder, boolean | undefined>> = {
+      keycard: needs.eb_type === RECHARGE,
+      firstname: needs.firstname_required,
+      lastname: needs.lastname_required,
+      birthdate: needs.birthdate_required,
+      startAt: needs.session_start_required,
+    };
+    return asked[name as Holder] ?? false;
   }
 
   get isSaved(): boolean {

@@ -1,11 +1,6 @@
-import {
-  afterRenderEffect,
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  inject,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject } from '@angular/core';
 import { DefaultCartDetailListComponent } from '@core/cart/cart-detail-list.component';
+import { focusAfterRemoval } from '@core/screens/focus-after-removal';
 import { LinesComponent } from '../../line/lines.component';
 import { CartDetailItemComponent } from '../cart-detail-item/cart-detail-item.component';
 
@@ -33,13 +28,9 @@ export class CartDetailListComponent extends DefaultCartDetailListComponent {
   constructor() {
     super();
     const { nativeElement: list } = inject<ElementRef<HTMLElement>>(ElementRef);
-    let count = 0;
-    afterRenderEffect(() => {
-      const before = count;
-      count = this.lines().length;
-      // Removing a line also removes its focused button. Keyboard users continue from the list.
-      const isNowhere = list.ownerDocument.activeElement === list.ownerDocument.body;
-      if (count < before && isNowhere) list.focus({ preventScroll: true });
-    });
+    focusAfterRemoval(
+      () => this.lines().length,
+      () => list,
+    );
   }
 }

@@ -1,8 +1,16 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  input,
+  viewChild,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
-import { countryKey } from '@core/checkout/address';
+import { countryKey, countryOf } from '@core/checkout/address';
 import type { AddressChoice } from '@core/checkout/address-choice';
+import { focusAfterRemoval } from '@core/screens/focus-after-removal';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import {
   DefaultRadioButtonComponent,
@@ -23,6 +31,7 @@ import { FailedComponent } from '../../states/failed.component';
     ReactiveFormsModule,
     PageLinkDirective,
     TextDirective,
+    TranslatePipe,
   ],
   templateUrl: './address-book.component.html',
   styleUrl: './address-book.component.scss',
@@ -33,4 +42,14 @@ export class AddressBookComponent {
   readonly isDeleting = input(false);
 
   protected readonly countryKey = countryKey;
+  protected readonly countryOf = countryOf;
+
+  private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
+
+  constructor() {
+    focusAfterRemoval(
+      () => this.choice().book.record()?.length ?? 0,
+      () => this.title().nativeElement,
+    );
+  }
 }

@@ -47,28 +47,14 @@ export class TicketHolderComponent {
 
   readonly submitted = output();
 
-  private readonly needs = computed(() => this.ticket().line.product.product_detail);
-
   protected readonly texts = computed(() =>
-    [
-      { name: 'keycard' as const, isNeeded: this.ticket().needsKeycard },
-      { name: 'firstname' as const, isNeeded: this.needs().firstname_required },
-      { name: 'lastname' as const, isNeeded: this.needs().lastname_required },
-    ].filter(({ isNeeded }) => isNeeded),
+    (['keycard', 'firstname', 'lastname'] as const).filter((name) => this.ticket().asksFor(name)),
   );
   protected readonly dates = computed(() =>
     [
-      {
-        name: 'birthdate' as const,
-        label: 'birthdate',
-        isNeeded: this.needs().birthdate_required,
-      },
-      {
-        name: 'startAt' as const,
-        label: 'sessionStart.parc',
-        isNeeded: this.needs().session_start_required,
-      },
-    ].filter(({ isNeeded }) => isNeeded),
+      { name: 'birthdate' as const, label: 'birthdate' },
+      { name: 'startAt' as const, label: 'sessionStart.parc' },
+    ].filter(({ name }) => this.ticket().asksFor(name)),
   );
 
   private readonly fold = viewChild<ElementRef<HTMLElement>>('fold');
