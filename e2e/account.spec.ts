@@ -88,14 +88,14 @@ test('members recommend partners until they have reached the limit', async ({ pa
 });
 
 test('members can recommend a partner when their list fails to load', async ({ page, sandbox }) => {
-  const list = '**/recommandation/list';
-  await page.route(list, (route) => route.fulfill({ status: 500 }));
+  // For the list, and for the offer below it
+  sandbox.fail('/api/fr/:key/recommandation/list', 500, { times: 2 });
   await visit(page, sandbox, '/fr/account/wish-list');
   const main = page.getByRole('main');
-  await expect(main.getByText('Vous n’avez encore recommandé personne.')).toBeVisible();
+  await expect(main.getByRole('alert')).toBeVisible();
+  await expect(main.getByText('Vous n’avez encore recommandé personne.')).toBeHidden();
   await expect(main.locator('a[href$="/make-a-wish"]')).toBeVisible();
   await expect(page.locator('core-custom-alert')).toBeHidden();
-  await page.unroute(list);
   await main.getByRole('button', { name: 'Réessayer' }).click();
   await expect(main.getByText('Bakkerij De Zonnebloem')).toBeVisible();
 });

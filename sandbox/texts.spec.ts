@@ -55,14 +55,17 @@ function sources(...folders: string[]): { file: string; code: string }[] {
     }));
 }
 
-/** Every key in the code, completed if `completedKeys` lists endings. */
+/** Every key in the code, completed if `completedKeys` lists endings, and those of the routes' crumbs. */
 function neededKeys(code: string): string[] {
-  return [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api|form\.field)\.[\w.-]*/g)].flatMap(
-    ([key]) => {
+  const keys = [...code.matchAll(/\b(?:ZELBO|app\.error|error\.api|form\.field)\.[\w.-]*/g)];
+  const crumbs = [...code.matchAll(/\bbreadcrumb: '(\w+)'/g)];
+  return [
+    ...crumbs.map(([, name]) => `ZELBO.breadcrumb.${name}`),
+    ...keys.flatMap(([key]) => {
       const beginning = [key, `${key}.`].find((text) => text in completedKeys);
       return beginning ? completedKeys[beginning].map((ending) => beginning + ending) : [key];
-    },
-  );
+    }),
+  ];
 }
 
 /** "ZELBO." plus a message code of the API. */
@@ -74,9 +77,14 @@ const apiKeys = sources('sandbox').flatMap(({ file, code }) =>
 
 describe('texts', () => {
   it('finds the keys in the code', () => {
-    const code = "a('ZELBO.cart.cta.back'); b(`ZELBO.forms.errors.${code}`); c(`ZELBO.odd_${x}`);";
+    const code =
+      "a('ZELBO.cart.cta.back'); b(`ZELBO.forms.errors.${code}`); c(`ZELBO.odd_${x}`); " +
+      "d({ breadcrumb: 'account' });";
     expect(neededKeys(code)).toEqual(
-      expect.arrayContaining(['ZELBO.cart.cta.back', 'ZELBO.forms.errors.required', 'ZELBO.odd_']),
+      expect.arrayContaining([
+        ...['ZELBO.cart.cta.back', 'ZELBO.forms.errors.required', 'ZELBO.odd_'],
+        'ZELBO.breadcrumb.account',
+      ]),
     );
     expect(apiKeys.map(({ key }) => key)).toContain('ZELBO.recaptcha.error.invalid');
   });

@@ -1,4 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { CURRENT_URL } from '../addresses/current-url';
+import { matchesUrlRules } from '../addresses/url-rule';
 import { SettingsService } from '../programme/settings.service';
 import { accountPages } from './account-pages';
 
@@ -9,11 +11,16 @@ import { accountPages } from './account-pages';
 })
 export class DefaultAccountNavbarComponent {
   private readonly programme = inject(SettingsService).definition;
-
-  /** Number of the current entry */
-  readonly step = input<number>();
+  private readonly url = inject(CURRENT_URL);
 
   protected readonly entries = computed(() =>
-    accountPages(this.programme()?.modules).filter(({ step }) => step !== undefined),
+    accountPages(this.programme()?.modules).filter(({ isInBar }) => isInBar !== false),
+  );
+
+  /** The entry of the current page, or of the page above it; undefined if the bar has none */
+  readonly current = computed(() =>
+    this.entries().find(({ path, contains = [] }) =>
+      matchesUrlRules(this.url(), [{ url: `${path}(/[^?]*)?` }, ...contains]),
+    ),
   );
 }

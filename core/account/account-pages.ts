@@ -7,8 +7,10 @@ export interface AccountPage {
   path: AccountPath;
   /** Text key of the page's name */
   text: string;
-  /** Number of the page's entry in the bar of account pages; without one, the bar leaves it out. */
-  step?: number;
+  /** False for a page that the bar of account pages leaves out */
+  isInBar?: boolean;
+  /** Further pages that the bar marks as this one */
+  contains?: readonly string[];
 }
 
 interface PageEntry extends Omit<AccountPage, 'path'> {
@@ -28,14 +30,13 @@ const PAGES = [
   {
     path: '/account/attestation',
     text: 'ZELBO.account.attestation',
-    step: 4,
     tile: 5,
     isOffered: on('offer_attestation_my_account'),
   },
   {
     path: '/account/personal-information',
     text: 'ZELBO.account.personal-information',
-    step: 0,
+    contains: ['/account/password-unlock'],
     tile: 1,
     isOffered: (modules) =>
       on('login_type', 'personal_information')(modules) &&
@@ -44,34 +45,32 @@ const PAGES = [
   {
     path: '/account/optin-list',
     text: 'ZELBO.account.newsletters',
-    step: 2,
+    contains: ['/account/preferences'],
     tile: 3,
     isOffered: on('preferences'),
   },
   {
     path: '/account/orders',
     text: 'ZELBO.account.orders',
-    step: 6,
     tile: 6,
     isOffered: (modules) => modulesPass(modules, ['shop_quvo', 'shop_vensa'], 'or', 'enabled'),
   },
   {
     path: '/account/savings',
     text: 'ZELBO.account.savings',
+    isInBar: false,
     tile: 7,
     isOffered: on('total_savings'),
   },
   {
     path: '/account/favorite-list',
     text: 'ZELBO.account.favorites',
-    step: 3,
     tile: 4,
     isOffered: () => true,
   },
   {
     path: '/account/wish-list',
     text: 'ZELBO.account.recommendations',
-    step: 1,
     tile: 2,
     isOffered: on('make_a_wish'),
   },

@@ -2,8 +2,6 @@ import { Texts } from '../texts';
 
 export const fr: Texts = {
   breadcrumb: {
-    label: 'Vous êtes ici',
-    waiting: 'En cours de chargement',
     home: 'Accueil',
     partnerCatalog: 'Nos partenaires',
     category: '{{categoryTitle}}',
@@ -24,17 +22,13 @@ export const fr: Texts = {
     accountOptInList: 'Mes newsletters',
     accountAttestation: 'Mon attestation de membre',
     accountOrders: 'Mes commandes',
-    accountPreferences: 'Mon courtier et moi',
     accountSavings: 'Mes économies',
-    accountPointHistoric: 'Mes points',
   },
   cart: { cta: { back: 'Retour' } },
 };
 
 export const nl: Texts = {
   breadcrumb: {
-    label: 'U bent hier',
-    waiting: 'Wordt geladen',
     home: 'Home',
     partnerCatalog: 'Onze partners',
     category: '{{categoryTitle}}',
@@ -55,9 +49,7 @@ export const nl: Texts = {
     accountOptInList: 'Mijn nieuwsbrieven',
     accountAttestation: 'Mijn lidmaatschapsattest',
     accountOrders: 'Mijn bestellingen',
-    accountPreferences: 'Mijn makelaar en ik',
     accountSavings: 'Mijn besparingen',
-    accountPointHistoric: 'Mijn punten',
   },
   cart: { cta: { back: 'Terug' } },
 };

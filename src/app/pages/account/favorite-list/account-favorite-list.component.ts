@@ -21,7 +21,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     TextDirective,
   ],
   template: `
-    <app-account-area heading="ZELBO.account.favorites" [step]="3">
+    <app-account-area heading="ZELBO.account.favorites">
       @if (favorites.state() === 'failed') {
         <app-failed (retry)="favorites.reload()" />
       } @else if (favorites.record()?.length === 0) {

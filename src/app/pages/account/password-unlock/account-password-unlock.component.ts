@@ -19,7 +19,7 @@ import { AccountAreaComponent } from '../../../shared/account/area/account-area.
     TextDirective,
   ],
   template: `
-    <app-account-area heading="ZELBO.account.personal-information" [step]="0">
+    <app-account-area heading="ZELBO.account.personal-information">
       <form class="card" [formGroup]="form" (ngSubmit)="onFormSubmitted()">
         <h2 coreText="ZELBO.personal-information.sections.unlock.title"></h2>
         <core-o-input

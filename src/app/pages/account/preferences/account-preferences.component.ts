@@ -21,7 +21,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     TextDirective,
   ],
   template: `
-    <app-account-area heading="ZELBO.preferences.title" [step]="2">
+    <app-account-area heading="ZELBO.preferences.title">
       @if (listing.state() === 'failed') {
         <app-failed (retry)="listing.reload()" />
       } @else if (optIns()?.length === 0) {

@@ -5,6 +5,7 @@ import { AccountAreaComponent } from '../../../shared/account/area/account-area.
 import { MakeAWishStoreLocatorComponent } from '../../../shared/account/make-a-wish-store-locator/make-a-wish-store-locator.component';
 import { LinesComponent } from '../../../shared/line/lines.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
+import { FailedComponent } from '../../../shared/states/failed.component';
 
 @Component({
   selector: 'app-account-wish-list',
@@ -12,23 +13,16 @@ import { EmptyComponent } from '../../../shared/states/empty.component';
   imports: [
     AccountAreaComponent,
     EmptyComponent,
+    FailedComponent,
     LinesComponent,
     MakeAWishStoreLocatorComponent,
     TextDirective,
   ],
   template: `
-    <app-account-area heading="ZELBO.account.recommendations" [step]="1">
+    <app-account-area heading="ZELBO.account.recommendations">
       @let wishes = wishList();
       @if (answer.state() === 'failed') {
-        <app-empty heading="ZELBO.make_a_wish.account.no_wish">
-          <p coreText="ZELBO.make_a_wish.account.not_loaded"></p>
-          <button
-            type="button"
-            class="btn btn-outline"
-            coreText="ZELBO.retry"
-            (click)="answer.reload()"
-          ></button>
-        </app-empty>
+        <app-failed (retry)="answer.reload()" />
       } @else if (wishes?.length === 0) {
         <app-empty heading="ZELBO.make_a_wish.account.no_wish" />
       } @else {

@@ -5,16 +5,16 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
 /**
  * Frame of an account page: the bar of account pages, the title and the content.
  *
- *     <app-account-area heading="ZELBO.account.favorites" [step]="3">…</app-account-area>
+ *     <app-account-area heading="ZELBO.account.favorites">…</app-account-area>
  */
 @Component({
   selector: 'app-account-area',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AccountNavbarComponent, TextDirective],
-  host: { class: 'page', '[class.marked]': 'step() !== undefined' },
+  host: { class: 'page' },
   template: `
-    <app-account-navbar [step]="step()" />
-    <h1 [coreText]="heading()"></h1>
+    <app-account-navbar #bar />
+    <h1 [class.in-bar]="bar.current()?.text === heading()" [coreText]="heading()"></h1>
     <ng-content />
   `,
   styles: `
@@ -24,9 +24,9 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
       display: block;
     }
 
-    /* Where the bar marks the page, eyes need no title. */
+    /* Where the bar marks the page by its name, eyes need no title. */
     @media (width >= widths.$desktop) {
-      :host(.marked) h1 {
+      .in-bar {
         position: absolute;
         width: 1px;
         height: 1px;
@@ -39,6 +39,4 @@ import { AccountNavbarComponent } from '../navbar/account-navbar.component';
 })
 export class AccountAreaComponent {
   readonly heading = input.required<string>();
-  /** Number of the page's entry in the bar, if it has one */
-  readonly step = input<number>();
 }

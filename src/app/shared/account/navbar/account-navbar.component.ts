@@ -18,7 +18,7 @@ import { TextDirective } from '@core/editors/text.directive';
             class="text-uppercase"
             [coreText]="entry.text"
             [routerLink]="entry.path"
-            [attr.aria-current]="entry.step === step() ? 'page' : null"
+            [attr.aria-current]="entry === current() ? 'page' : null"
           ></a>
         }
       </nav>
