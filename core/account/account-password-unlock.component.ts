@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { map } from 'rxjs';
-import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
+import { selectAuthenticatedUser } from '../session/user.selectors';
 import { PersonalInformationService } from './personal-information.service';
 import { UnlockedMemberService } from './unlocked-member.service';
 
@@ -15,10 +16,10 @@ import { UnlockedMemberService } from './unlocked-member.service';
   template: '',
 })
 export class DefaultAccountPasswordUnlockComponent {
-  private readonly failureText = inject(FailureText);
   private readonly information = inject(PersonalInformationService);
   private readonly router = inject(Router);
   private readonly unlocked = inject(UnlockedMemberService);
+  private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
 
   protected readonly types = InputTypes;
   protected readonly sending = formSending();
@@ -34,10 +35,11 @@ export class DefaultAccountPasswordUnlockComponent {
         .pipe(map((content) => ({ content })));
     void this.sending.send(this.form, unlock, {
       done: async ({ content }) => {
-        await this.unlocked.keep(content);
+        // The response may lack the id, by which the next page recognises the record.
+        const id = content.id ?? (this.user() || undefined)?.id ?? null;
+        await this.unlocked.keep({ ...content, id });
         await this.router.navigate(['/account/personal-information']);
       },
-      reason: (answer) => answer?.message || this.failureText.reason(answer),
     });
   }
 }

@@ -28,7 +28,8 @@ export class DefaultAttestationDownloadComponent {
     injectDocumentLink()(inject(AttestationService).downloadAttestationEncodedLink(), this.retry$),
     { requireSync: true },
   );
-  protected readonly linkAttestation = computed(() => this.attestation().link);
+  /** Empty while there is no document: a click on "Try again" is no download. */
+  readonly linkAttestation = computed(() => this.attestation().link);
 
   /** The phone shell has no tab to show the document in. */
   protected downloadAttestation(): void {

@@ -36,7 +36,7 @@ export interface RecommendationList {
 }
 
 const asWishList = asRecord<RecommendationList>({
-  recommendations: asList(asRecord<Recommendation>({ state: asNumber }, 'name')),
+  recommendations: asList(asRecord<Recommendation>({ state: asNumber })),
   isAllowedToRecommend: asFlag,
 });
 
@@ -52,8 +52,9 @@ export class MakeAWishService {
 
   getWishList(): Observable<RecommendationList> {
     return this.api.get('/:apiKey/recommandation/list', asContent(asWishList)).pipe(
-      map(({ recommendations, isAllowedToRecommend = false }) => ({
-        isAllowedToRecommend,
+      map(({ recommendations, isAllowedToRecommend }) => ({
+        // Missing or null means no.
+        isAllowedToRecommend: !!isAllowedToRecommend,
         recommendations: recommendations.map((wish) => ({
           ...wish,
           stateKey: wish.state ? `ZELBO.make_a_wish.account.state_${wish.state}` : undefined,

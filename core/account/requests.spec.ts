@@ -115,7 +115,10 @@ it.each<[content: object | null, list: RecommendationList | undefined]>([
     },
   ],
   [{ isAllowedToRecommend: true }, { recommendations: [], isAllowedToRecommend: true }],
-  [{ recommendations: null }, { recommendations: [], isAllowedToRecommend: false }],
+  [
+    { recommendations: null, isAllowedToRecommend: null },
+    { recommendations: [], isAllowedToRecommend: false },
+  ],
   [null, undefined],
 ])('reads the list of wishes (%#)', (content, list) => {
   const { network, store } = startSession([]);

@@ -77,6 +77,8 @@ describe('ProgrammeApi', () => {
     ['a missing record', asContent(asOptional(asRecord())), { code: 1, content: [] }, null],
     ['no words about a change', asAccepted, null, {}],
     ['the name of a file', asFileName, 'a1%20b.pdf', 'a1%20b.pdf'],
+    ['a name with a blank', asFileName, 'a1 b.pdf', 'a1 b.pdf'],
+    ['a PDF after white space', asPdf, '\nJVBERi0x', '\nJVBERi0x'],
   ];
   it.each(cases)('reads %s', (_, read, answer, expected) => {
     expect(ask(read, answer)).toEqual([expected]);

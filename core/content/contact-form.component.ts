@@ -53,6 +53,7 @@ export class DefaultContactFormComponent {
       }>({
         suggestionProgramReason: new FormControl<string | null>(null, Validators.required),
         email: text(Validate.email, Validators.required),
+        /** For clients whose view asks for the card number */
         card: new FormControl<string | null>(null),
       }),
       message: text(Validators.required),

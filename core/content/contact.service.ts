@@ -7,7 +7,7 @@ import { ProgrammeApi } from '../api/programme-api';
 export interface SuggestionProgramReason {
   id: string;
   /** The label is a key of the text catalogue, or plain text. */
-  suggestion_reason: { label?: string | null };
+  suggestion_reason?: { label?: string | null } | null;
 }
 
 /** The fields of the contact form. The API gets all of them. */
@@ -23,10 +23,9 @@ export interface ContactMessage {
 const asReason = asRecord<SuggestionProgramReason>(
   {
     id: asText,
-    suggestion_reason: asRecord<SuggestionProgramReason['suggestion_reason']>({ label: asText }),
+    suggestion_reason: asRecord<{ label?: string | null }>({ label: asText }),
   },
   'id',
-  'suggestion_reason',
 );
 
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { asContent, asFlag, asRecord, asText, type Reader } from '../api/answer-readers';
+import { asContent, asFlag, asMap, asRecord, asText, type Reader } from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
 
 /** A text from the programme's back office. All fields are markup. */
@@ -15,12 +15,7 @@ export type AvailablePages = Readonly<Record<number, boolean>>;
 
 const asPage = asRecord<StaticPage>({ title: asText, subtitle: asText, content: asText });
 
-const asAvailablePages: Reader<AvailablePages> = (value) => {
-  const pages = asRecord()(value);
-  return (
-    pages && Object.fromEntries(Object.entries(pages).map(([id, flag]) => [id, !!asFlag(flag)]))
-  );
-};
+const asAvailablePages: Reader<AvailablePages> = asMap((flag) => !!asFlag(flag));
 
 @Injectable({ providedIn: 'root' })
 export class PageService {

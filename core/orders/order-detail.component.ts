@@ -108,7 +108,10 @@ export class DefaultAccountOrderDetailComponent {
   }
 
   private getDedodizu({ shop, id }: OrderV2, item: OrderV2Item): Observable<string> {
-    if (shop === OrderType.Quvo) return this.mainOrders.getDedodizu(id, item.product.id);
+    if (shop === OrderType.Quvo) {
+      const { id: productId } = item.product;
+      return productId ? this.mainOrders.getDedodizu(id, productId) : EMPTY;
+    }
     return shop === OrderType.Vensa ? this.ticketOrders.getDedodizu(id, item.id) : EMPTY;
   }
 }

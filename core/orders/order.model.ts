@@ -44,7 +44,7 @@ export interface OrderV2Item {
   id: number;
   quantity: number;
   product: {
-    id: number;
+    id?: number | null;
     name: string;
     quvo_price: number;
     /** Has e-tickets */

@@ -34,16 +34,16 @@ export interface RewardPointsHistoryItem {
   /** Reasons, joined by " - " */
   title: string;
   /** Negative for points spent */
-  points: number;
+  points?: number | null;
   /** "2026-08-12 10:00:00" */
-  date: string;
+  date?: string | null;
 }
 
 const asBalance = asRecord<RewardPointsBalance>({ value: asNumber }, 'value');
-const asHistoryItem = asRecord<RewardPointsHistoryItem>(
-  { title: (title) => asText(title) ?? '', points: asNumber },
-  'points',
-);
+const asHistoryItem = asRecord<RewardPointsHistoryItem>({
+  title: (title) => asText(title) ?? '',
+  points: asNumber,
+});
 
 export const isShortOfPoints = (failure: unknown): boolean =>
   answerOf(failure)?.message_code === 'user.rewardpoints.burn.not_enought_points';

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@a
 import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
 import { MatDialogRef } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
-import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import type { SurveyAnswer } from './survey.model';
 import { boxAnswers, multipleAnswers, singleAnswer } from './survey-question-form';
@@ -25,7 +24,6 @@ export class DefaultSurveyQuestionComponent {
   private readonly dialog = inject<MatDialogRef<unknown, SurveyQuestionResult>>(
     MatDialogRef<unknown, SurveyQuestionResult>,
   );
-  private readonly failureText = inject(FailureText);
   private readonly store = inject(Store);
   private readonly surveys = inject(SurveyService);
 
@@ -107,10 +105,7 @@ export class DefaultSurveyQuestionComponent {
 
   private send(form: AbstractControl, answers: SurveyAnswer[], done: () => void): void {
     if (!answers.length || this.leaving.busy()) return;
-    this.sending.send(form, () => this.surveys.answer(answers), {
-      done,
-      reason: (answer) => answer?.message || this.failureText.reason(answer),
-    });
+    this.sending.send(form, () => this.surveys.answer(answers), { done });
   }
 
   private close(showThanksText: boolean): void {

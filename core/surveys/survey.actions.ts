@@ -1,6 +1,6 @@
 import { createAction } from '@ngrx/store';
 import type { ApiAnswer } from '../api/api-answer';
-import type { Survey, SurveyAnswer, SurveyQuestion } from './survey.model';
+import type { Survey, SurveyAnswer, SurveyQuestion, SurveyId } from './survey.model';
 
 /** With true, the survey opens at once and ignores its display rules. */
 export const GetCurrentSurvey = createAction('[Survey] Get Current', (payload = false) => ({
@@ -23,21 +23,21 @@ export const SetSurveyDisplayedFailure = createAction('[Survey] Set Displayed Fa
 /** `hintId` is set when the answer reports a found hint. */
 export const AnswerSurveyQuestion = createAction(
   '[Survey] Answer',
-  (payload: SurveyAnswer[], hintId?: number) => ({ payload, hintId }),
+  (payload: SurveyAnswer[], hintId?: SurveyId) => ({ payload, hintId }),
 );
 export const AnswerSurveyQuestionSuccess = createAction(
   '[Survey] Answer Question Success',
-  (payload: { next_question?: SurveyQuestion | null }, hintId?: number) => ({ payload, hintId }),
+  (payload: { next_question?: SurveyQuestion | null }, hintId?: SurveyId) => ({ payload, hintId }),
 );
 export const AnswerSurveyQuestionFailure = createAction(
   '[Survey] Answer Question Failure',
   /** The API's answer, if any */
-  (payload: ApiAnswer | null, hintId?: number) => ({ payload, hintId }),
+  (payload: ApiAnswer | null, hintId?: SurveyId) => ({ payload, hintId }),
 );
 
 export const NavigateSurvey = createAction(
   '[Survey] Navigate',
-  (payload: { questionId: number; navigation: 'previous' }) => ({ payload }),
+  (payload: { questionId: SurveyId; navigation: 'previous' }) => ({ payload }),
 );
 export const NavigateSurveySuccess = createAction(
   '[Survey] Navigate Success',

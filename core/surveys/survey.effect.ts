@@ -37,6 +37,7 @@ import {
   SetSurveyDisplayedFailure,
   SetSurveyDisplayedSuccess,
 } from './survey.actions';
+import type { SurveyId } from './survey.model';
 import { selectCurrentSurvey } from './survey.selectors';
 import { SurveyService } from './survey.service';
 
@@ -116,7 +117,7 @@ export class SurveyEffect {
 
   readonly answerQuestion$ = this.step(AnswerSurveyQuestion, (id, { payload, hintId }) =>
     this.surveys.saveAnswers(id, payload).pipe(
-      map((content) => AnswerSurveyQuestionSuccess(content ?? {}, hintId)),
+      map((content) => AnswerSurveyQuestionSuccess(content, hintId)),
       catchError((error: unknown) => of(AnswerSurveyQuestionFailure(answerOf(error), hintId))),
     ),
   );
@@ -148,7 +149,7 @@ export class SurveyEffect {
    */
   private step<Step extends ActionCreator>(
     step: Step,
-    send: (surveyId: number, action: ReturnType<Step>) => Observable<Action>,
+    send: (surveyId: SurveyId, action: ReturnType<Step>) => Observable<Action>,
   ) {
     return createEffect(() =>
       this.store.select(selectJwt).pipe(

@@ -1,5 +1,8 @@
+/** A number, or a word in some programmes */
+export type SurveyId = number | string;
+
 export interface SurveyChoice {
-  id: number;
+  id: SurveyId;
   /** Text of the choice; for a "feeling", the last part of its text key */
   label: string;
   /** Exactly true if the member has chosen it before */
@@ -7,7 +10,7 @@ export interface SurveyChoice {
 }
 
 export interface SurveyQuestion {
-  id: number;
+  id: SurveyId;
   type: 'checkbox' | 'radio' | 'text' | 'feeling' | 'participate' | 'burn points' | (string & {});
   /** Markup */
   label: string;
@@ -18,7 +21,7 @@ export interface SurveyQuestion {
 }
 
 export interface SurveyHint {
-  id: number;
+  id: SurveyId;
   answered: boolean;
   /** Address of its picture */
   file?: string;
@@ -31,7 +34,7 @@ export interface SurveyHint {
 
 /** The member's current survey. An answered one holds its banners only. */
 export interface Survey {
-  id?: number;
+  id?: SurveyId;
   title?: string;
   /** "hint" for a hint hunt; anything else is an ordinary survey. */
   type?: string;
@@ -64,6 +67,6 @@ export interface Survey {
 
 /** A question with checkboxes has one answer per box. */
 export interface SurveyAnswer {
-  question: number;
-  answer?: number | string | boolean;
+  question: SurveyId;
+  answer?: SurveyId | boolean;
 }

@@ -8,7 +8,7 @@ import {
   NavigateSurveySuccess,
   NeverShowSurveyAgainSuccess,
 } from './survey.actions';
-import type { Survey, SurveyQuestion } from './survey.model';
+import type { Survey, SurveyQuestion, SurveyId } from './survey.model';
 
 export interface SurveyState {
   /** The request for the current survey has ended. */
@@ -73,7 +73,7 @@ function withAnswered(survey: Survey, change: 1 | -1): Survey {
 }
 
 /** Counts each hint once. The start of the hunt and its question do not count. */
-function withFound(survey: Survey, foundId?: number): Survey {
+function withFound(survey: Survey, foundId?: SurveyId): Survey {
   const hints = Object.entries(survey.hints ?? {});
   const isNew = hints.some(([, { id, answered }]) => id === foundId && !answered);
   return {

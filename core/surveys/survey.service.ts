@@ -36,15 +36,12 @@ import {
   SetSurveyDisplayed,
 } from './survey.actions';
 import { areAllHintsFound } from './hint-hunt';
-import { asQuestion, asSurvey } from './survey-readers';
-import type { Survey, SurveyAnswer, SurveyQuestion } from './survey.model';
+import { asQuestion, asSavedAnswer, asSurvey } from './survey-readers';
+import type { Survey, SurveyAnswer, SurveyQuestion, SurveyId } from './survey.model';
 import type { SurveyState } from './survey.reducer';
 import { selectSurvey } from './survey.selectors';
 
 const asCurrent = asRecord<{ survey?: Survey | null }>({ survey: asOptional(asSurvey) });
-const asNextQuestion = asRecord<{ next_question?: SurveyQuestion | null }>({
-  next_question: asOptional(asQuestion),
-});
 const asShownQuestion = asRecord<{ question?: SurveyQuestion | null }>({
   question: asOptional(asQuestion),
 });
@@ -57,7 +54,7 @@ export interface SurveyQuestionResult {
   showThanksText: boolean;
 }
 
-type End = Action & { payload?: unknown; hintId?: number };
+type End = Action & { payload?: unknown; hintId?: SurveyId };
 
 /**
  * Opens the dialogs of the current survey, in their order. The store holds the survey and its current
@@ -81,26 +78,26 @@ export class SurveyService {
       .pipe(map((content) => content?.survey ?? null));
   }
 
-  saveAnswers(surveyId: number, answers: readonly SurveyAnswer[]) {
+  saveAnswers(surveyId: SurveyId, answers: readonly SurveyAnswer[]) {
     const body = { surveyId, answers };
-    return this.api.post('/survey/answers', body, asContent(asOptional(asNextQuestion)));
+    return this.api.post('/survey/answers', body, asSavedAnswer);
   }
 
-  navigate(surveyId: number, questionId: number, navigation: 'previous') {
+  navigate(surveyId: SurveyId, questionId: SurveyId, navigation: 'previous') {
     const body = { surveyId, questionId, navigation };
     return this.api.post('/survey/navigation', body, asContent(asOptional(asShownQuestion)));
   }
 
-  setDisplayed(surveyId: number): Observable<unknown> {
+  setDisplayed(surveyId: SurveyId): Observable<unknown> {
     return this.api.post('/survey/displayed', { surveyId }, asAccepted);
   }
 
-  setNeverAgain(surveyId: number): Observable<unknown> {
+  setNeverAgain(surveyId: SurveyId): Observable<unknown> {
     return this.api.post('/survey/never_again', { surveyId }, asAccepted);
   }
 
   /** Saves the newsletter consent. Without one, only reports that the member has started. */
-  setWantAcceptOptin(surveyId: number, wantAcceptOptin?: boolean): Observable<unknown> {
+  setWantAcceptOptin(surveyId: SurveyId, wantAcceptOptin?: boolean): Observable<unknown> {
     const body = { surveyId, wantAcceptOptin };
     return this.api.post('/survey/want_accept_optin', body, asAccepted);
   }
@@ -115,7 +112,7 @@ export class SurveyService {
   }
 
   /** Goes back to the question before the given one. */
-  goBack(questionId: number): Observable<null> {
+  goBack(questionId: SurveyId): Observable<null> {
     return this.outcome(
       NavigateSurvey({ questionId, navigation: 'previous' }),
       NavigateSurveySuccess.type,

@@ -201,6 +201,30 @@ describe('surveys', () => {
     expect(currentSurvey?.questions_details?.countQuestionsAnswered).toBe(2);
   });
 
+  it('with words for ids, and a choice without one, are answered', async () => {
+    const choices = [{ id: null, label: 'Oui' }, { id: '2', label: 'Non' }, { id: 'peut-être' }];
+    const first = { id: 'q-1', type: 'radio', choices, agree_text: null };
+    await check({
+      code: 1,
+      content: { survey: { ...survey, id: 'été', nb_page_before: null, first_question: first } },
+    });
+    expect(keys()).toEqual(['surveyWelcome']);
+    const { currentQuestion } = TestBed.inject(SurveyService)['state']();
+    expect(currentQuestion?.choices?.map(({ id }) => id)).toEqual(['Oui', 2, 'peut-être']);
+    const ends: string[] = [];
+    TestBed.inject(SurveyService)
+      .answer([{ question: 'q-1', answer: 'Oui' }])
+      .subscribe({ next: () => ends.push('saved'), error: () => ends.push('failed') });
+    const [request] = requests('answers');
+    expect(decodeURIComponent(String(request.request.body))).toContain(
+      'surveyId=été&answers[0][question]=q-1&answers[0][answer]=Oui&',
+    );
+    // Nobody promises a record.
+    request.flush({ code: 1, content: 'ok' });
+    expect(ends).toEqual(['saved']);
+    expect(TestBed.inject(SurveyService)['state']().currentQuestion).toBeUndefined();
+  });
+
   it('drop pending steps at sign-out', async () => {
     await offer(hunt(0));
     for (const id of [7, 8]) {

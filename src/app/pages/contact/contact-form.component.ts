@@ -35,7 +35,7 @@ export class ContactFormComponent extends DefaultContactFormComponent {
   /** Sorted by label, with empty labels last */
   protected readonly reasons = computed(() =>
     this.suggestionProgramReasons()
-      .map(({ id, suggestion_reason }) => ({ id, label: suggestion_reason.label ?? '' }))
+      .map(({ id, suggestion_reason }) => ({ id, label: suggestion_reason?.label ?? '' }))
       .sort(
         (one, other) =>
           Number(!one.label) - Number(!other.label) ||

@@ -22,8 +22,10 @@ import type { OrderAddress } from '@core/orders/order.model';
       {{ to.firstname }} {{ to.lastname }}<br />
       {{ to.address }}<br />
       {{ to.zipcode }} {{ to.city }}
-      @if (to.country) {
-        ({{ 'ZELBO.cart.detail.cart_details.country.' + to.country.toLowerCase() | translate }})
+      @if (to.country; as country) {
+        @let key = 'ZELBO.cart.detail.cart_details.country.' + country.toLowerCase();
+        @let name = key | translate;
+        ({{ name === key ? country : name }})
       }
       <br />
       {{ to.phone }}

@@ -13,7 +13,7 @@ import { DefaultSurveyHintComponent } from '@core/surveys/survey-hint.component'
           }
         </div>
         <button type="button" [attr.aria-disabled]="isFoundTextDisplayed()" (click)="findHint()">
-          <img alt="survey hint" [src]="hint.file" />
+          <img alt="survey hint" [attr.src]="hint.file" />
         </button>
       </div>
     }

@@ -27,7 +27,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
 export class AccountPointHistoricComponent extends DefaultAccountPointHistoricComponent {
   private readonly language = inject(TranslateService).currentLang;
 
-  protected day(date: string): string | null {
+  protected day(date: unknown): string | null {
     return formatDays(this.language() ?? 'fr', date);
   }
 
