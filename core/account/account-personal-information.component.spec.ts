@@ -29,6 +29,7 @@ async function open(stored: unknown) {
   const shown: unknown[] = [];
   vi.spyOn(alerts, 'success').mockImplementation((key) => shown.push(key));
   vi.spyOn(alerts, 'show').mockImplementation((key) => shown.push(key));
+  vi.spyOn(alerts, 'error').mockImplementation((key) => shown.push(key));
   session.store.dispatch(LoginCheckFailure());
   session.store.dispatch(GetUserSuccess(member));
   const screen = TestBed.createComponent(DefaultAccountPersonalInformationComponent);

@@ -161,7 +161,7 @@ export class DefaultAccountPersonalInformationComponent {
       form.get(name)?.setErrors({ serverError: value || true });
     }
     const isTaken = failure instanceof HttpErrorResponse && failure.status === 409;
-    this.alerts.show(
+    this.alerts.error(
       isTaken
         ? 'ZELBO.user.error.email.already_exist'
         : 'ZELBO.personal-information.sections.information.alerts.error',

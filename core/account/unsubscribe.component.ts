@@ -62,7 +62,7 @@ export class DefaultUnsubscribeComponent {
       .pipe(takeUntilDestroyed())
       .subscribe({
         next: (reasons) => this.unsubscribeReasons.set(reasons),
-        error: () => this.alerts.show(FAILED),
+        error: () => this.alerts.error(FAILED),
       });
   }
 
@@ -82,7 +82,7 @@ export class DefaultUnsubscribeComponent {
       done: () => this.isSent.set(true),
       failed: (failure) => {
         // A failed captcha shows its own message.
-        if (failure) this.alerts.show(FAILED);
+        if (failure) this.alerts.error(FAILED);
       },
       // The form can be sent again unchanged.
       reason: () => undefined,

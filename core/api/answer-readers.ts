@@ -107,12 +107,12 @@ export const asAccepted = (value: unknown): ApiAnswer => (isRecord(value) ? valu
 
 /** Name of a generated document, to download it by. */
 export const asFileName = (value: unknown): string | undefined =>
-  typeof value === 'string' && /^[^\s<>]+$/.test(value) ? value : undefined;
+  typeof value === 'string' && value.trim() && !/[<>\r\n]/.test(value) ? value : undefined;
 
 /** A PDF in base 64. */
 export const asPdf = (value: unknown): string | undefined =>
-  // "%PDF-", encoded
-  typeof value === 'string' && value.startsWith('JVBERi0') ? value : undefined;
+  // "%PDF-", encoded. Some encoders begin with white space.
+  typeof value === 'string' && value.trimStart().startsWith('JVBERi0') ? value : undefined;
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && !Array.isArray(value) && !isEmpty(value);

@@ -20,13 +20,13 @@ export interface CharityProject {
   title: string;
   slug: string;
   /** Goal, in points */
-  maxThreshold: number;
+  maxThreshold?: number | null;
   /** Limit for all members of one broker, in points */
   pocMaxDonation: number;
   /** "2023-08-01T00:00:00" */
   started_at: string;
   endedAt: string;
-  remainingDays: number;
+  remainingDays?: number | null;
   /** Amounts to choose from, in points */
   amounts: readonly { id: number; value: number }[];
 }
@@ -36,7 +36,7 @@ export interface CsrRewardPoints {
   /** Points given by all members, and by those of the same broker */
   total_contribution: number;
   poc_total_contribution: number;
-  nb_participants: number;
+  nb_participants?: number | null;
 }
 
 type Amount = CharityProject['amounts'][number];
@@ -45,6 +45,7 @@ const asProject = asRecord<CharityProject>(
   {
     id: asId,
     maxThreshold: asNumber,
+    remainingDays: asNumber,
     amounts: asList(asRecord<Amount>({ value: asNumber }, 'value')),
   },
   'id',
