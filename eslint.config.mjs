@@ -70,6 +70,12 @@ export default tseslint.config(
       '@typescript-eslint/no-restricted-imports': [
         'error',
         {
+          name: '@angular/common',
+          importNames: ['CurrencyPipe', 'DatePipe', 'DecimalPipe', 'PercentPipe', 'formatDate'],
+          message:
+            'The first visit would fetch it, wherever it is used: see core/forms/day.pipe.ts and core/texts.',
+        },
+        {
           name: '@angular/common/http',
           importNames: ['HttpClient'],
           message: 'ProgrammeApi checks the answers.',

@@ -131,6 +131,7 @@ describe('error handling', () => {
     'Importing a module script failed.',
     "'text/html' is not a valid JavaScript MIME type.",
     'Loading chunk 12 failed.',
+    'NG0750',
   ])('reloads once after: %s', (message) => {
     publishSetting();
     handler.initDateLastError();

@@ -3,8 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { reportedAddress } from '../addresses/reported-address';
 
 /**
- * Error messages of browsers and bundlers for a chunk that cannot be loaded. The last one appears
- * if the server answers with an HTML page.
+ * Error messages for a chunk that cannot be loaded: of browsers and bundlers, of browsers that got
+ * an HTML page instead, and of Angular for a `@defer` block.
  */
 const CHUNK_FAILURE = new RegExp(
   [
@@ -14,6 +14,7 @@ const CHUNK_FAILURE = new RegExp(
     'error loading dynamically imported module',
     'Importing a module script failed',
     'is not a valid JavaScript MIME type',
+    'NG0750',
   ].join('|'),
 );
 

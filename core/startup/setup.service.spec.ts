@@ -55,6 +55,7 @@ const routes: Routes = [
       { ...page('account'), canActivate: [() => NEVER], data: { key: 'accountHome' } },
     ],
   },
+  { ...page(''), pathMatch: 'full' },
   // Waits for the language.
   { ...page('**'), canActivate: [() => NEVER] },
 ];
@@ -93,6 +94,7 @@ describe('sign-in at page load', () => {
     ['/fr/account?code=C&state=S', LoginCheck()],
     ['/fr/autologin/confirmation?code=C&state=S', LoginCheck()],
     ['/fr/smooth-register/T', LoginCheck()],
+    ['/?code=C&state=S', LoginCheck()],
     ['/fr/oauth/callback', LoginCheck()],
     // Not a sign-in link, despite its name
     ['/fr/orders/oauth/callback', LoginCheck()],

@@ -1,6 +1,4 @@
-import { DOCUMENT, registerLocaleData } from '@angular/common';
-import localeFr from '@angular/common/locales/fr';
-import localeNl from '@angular/common/locales/nl';
+import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import {
   GuardsCheckStart,
@@ -90,8 +88,6 @@ export class SetupService {
     this.locale.watchForEvents();
     this.errorHandler.initDateLastError();
     this.initializeCookies();
-    registerLocaleData(localeFr, 'fr');
-    registerLocaleData(localeNl, 'nl');
     this.dispatchAfterLoggedIn();
     this.dispatchInitialActions();
     this.watchQuery();
@@ -271,11 +267,15 @@ export class SetupService {
   private signInOf(event: unknown): Action | null {
     if (event instanceof GuardsCheckStart) {
       const isUnfinished = LangService.getCodeFromPath(event.url) === null;
-      return isUnfinished || isSignInLink(event) ? null : LoginCheck();
+      return isUnfinished || isSignInLink(event.state) ? null : LoginCheck();
     }
     if (event instanceof NavigationEnd) {
-      const { root } = this.router.routerState.snapshot;
-      return signInOfLink(root, event.urlAfterRedirects) ?? LoginCheck();
+      const { snapshot } = this.router.routerState;
+      // Any page may have a code in its query: only the page of single sign-on takes it for one.
+      const action = isSignInLink(snapshot)
+        ? signInOfLink(snapshot.root, event.urlAfterRedirects)
+        : null;
+      return action ?? LoginCheck();
     }
     return null;
   }

@@ -1,10 +1,12 @@
-// `npm run benchmark`: measures how long the home and another page take on a slow device, and compares them
-// with a minimal site of the same framework.
+// `npm run benchmark`: measures how long the home and another page take on a slow device, compared with a
+// minimal site of the same framework, and how often first pages wait for the network.
 import { spawnSync } from 'node:child_process';
 import { resolve } from 'node:path';
 import { chromium } from '@playwright/test';
 import { findChromium } from '../chromium.mjs';
 import { startServer } from '../../sandbox/server';
+import { headingShows } from './heading-shows.mjs';
+import { measureWaits, printWaits } from './waits.mjs';
 
 const ROUNDS = 12;
 /** Slowdown of the processor. */
@@ -41,6 +43,7 @@ for (let round = 0; round < ROUNDS; round++) {
     await visit(site, servers[index].url, waits[index]);
   }
 }
+const networkWaits = await measureWaits(browser, servers[0].url);
 await browser.close();
 await Promise.all(servers.map((server) => server.close()));
 
@@ -54,6 +57,7 @@ for (const wait of Object.keys(labels)) {
   );
   console.log(`${labels[wait].padEnd(28)}${figures.join('    ')}`);
 }
+printWaits(networkWaits);
 
 function build(folder, program, ...args) {
   const { status } = spawnSync(process.execPath, [resolve(program), ...args], {
@@ -83,32 +87,6 @@ async function visit(site, address, waits) {
     }
   }
   await context.close();
-}
-
-/* global document, requestAnimationFrame */
-/** Runs in the page: follows the link, if any, and measures the time until the heading is drawn. */
-function headingShows(path) {
-  const heading = () => document.querySelector('main h1');
-  /** False for elements under a cover. */
-  const isSeen = ({ left, top }) =>
-    heading().contains(document.elementFromPoint(left + 1, Math.max(top, 0) + 1));
-  const before = path && heading()?.innerText;
-  const start = path ? performance.now() : 0;
-  if (path) {
-    document.querySelector(`a[href="${path}"]`).click();
-  }
-  return new Promise((done) => {
-    const look = () => {
-      const text = heading()?.innerText;
-      if (text && text !== before && isSeen(heading().getBoundingClientRect())) {
-        // A new task starts after the frame is painted.
-        setTimeout(() => done(performance.now() - start));
-      } else {
-        requestAnimationFrame(look);
-      }
-    };
-    requestAnimationFrame(look);
-  });
 }
 
 /** The percentile of the times. */

@@ -1,9 +1,9 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { ReactiveFormsModule, type FormGroup } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IconComponent } from '../../screens/icon.component';
+import { DayPipe } from '../day.pipe';
 import { CALENDAR_PROVIDERS } from './calendar';
 import { checkViewWith } from './control-changes';
 import { FieldControl } from './field-control';
@@ -16,7 +16,7 @@ let lastField = 0;
   selector: 'core-forms-range-field',
   imports: [
     CalendarNameDirective,
-    DatePipe,
+    DayPipe,
     IconComponent,
     MatDatepickerModule,
     RangeDirective,

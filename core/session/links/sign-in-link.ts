@@ -1,4 +1,4 @@
-import type { ActivatedRouteSnapshot, GuardsCheckStart } from '@angular/router';
+import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
 import type { Action } from '@ngrx/store';
 import {
   AutoLogin,
@@ -20,8 +20,8 @@ function* levelsOf(root: ActivatedRouteSnapshot) {
  * Whether the URL contains a sign-in. For all other URLs, the session check must not wait for the
  * navigation: guards may wait for the session.
  */
-export function isSignInLink({ state }: GuardsCheckStart): boolean {
-  return [...levelsOf(state.root)].some(
+export function isSignInLink({ root }: RouterStateSnapshot): boolean {
+  return [...levelsOf(root)].some(
     ({
       params: { otpToken, token, user, teaserToken, simpleLoginToken, newsletterToken },
       routeConfig,

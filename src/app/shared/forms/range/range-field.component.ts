@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
+import { DayPipe } from '@core/forms/day.pipe';
 import { CALENDAR_PROVIDERS } from '@core/forms/fields/calendar';
 import { DefaultRangeFieldComponent } from '@core/forms/fields/range-field.component';
 import { CalendarNameDirective, RangeDirective } from '@core/forms/fields/range-selection';
@@ -12,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-forms-range-field',
   imports: [
     CalendarNameDirective,
-    DatePipe,
+    DayPipe,
     IconComponent,
     MatDatepickerModule,
     RangeDirective,
