@@ -29,7 +29,10 @@ const asCartProduct = asRecord<CartProduct>(
   'id',
 );
 
-type GiftCode = GiftCodeUsage['giftCode'];
+/** Without a word about it, the API decides whether another code may join. */
+const asGiftCode = asRecord<GiftCodeUsage['giftCode']>({
+  cumulative: (value) => asFlag(value) ?? true,
+});
 
 export const asCart = asRecord<Cart>({
   id: asId,
@@ -37,9 +40,7 @@ export const asCart = asRecord<Cart>({
   totalRewardPoints: asNumber,
   address: asAddress,
   billingAddress: asAddress,
-  giftCodeUsages: asList(
-    asRecord<GiftCodeUsage>({ giftCode: asRecord<GiftCode>({ cumulative: asFlag }) }, 'giftCode'),
-  ),
+  giftCodeUsages: asList(asRecord<GiftCodeUsage>({ id: asId, giftCode: asGiftCode }, 'giftCode')),
   products: asList(asCartProduct),
   cart_details: asList(
     asRecord<CartDetail>({

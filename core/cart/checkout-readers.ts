@@ -31,26 +31,24 @@ export const asDeliveryWays = asContent(asList(asDeliveryWay));
 export const asTicket = (value: unknown): TicketPersonalization =>
   asRecord<TicketPersonalization>({ id: asId })(value) ?? {};
 
-type Needs = ProductPersonalization['product']['product_detail'];
+type Product = ProductPersonalization['product'];
+
+const asNeeds = asRecord<Product['product_detail']>({
+  firstname_required: asFlag,
+  lastname_required: asFlag,
+  birthdate_required: asFlag,
+  session_start_required: asFlag,
+});
+
+const asProduct = asRecord<Product>({ product_detail: (value) => asNeeds(value) ?? {} });
 
 export const asPersonalizations = asList(
   asRecord<ProductPersonalization>(
     {
       id: asId,
-      product: asRecord<ProductPersonalization['product']>(
-        {
-          product_detail: asRecord<Needs>({
-            firstname_required: asFlag,
-            lastname_required: asFlag,
-            birthdate_required: asFlag,
-            session_start_required: asFlag,
-          }),
-        },
-        'product_detail',
-      ),
+      product: (value) => asProduct(value) ?? { product_detail: {} },
       personalizations: asList(asTicket),
     },
     'id',
-    'product',
   ),
 );

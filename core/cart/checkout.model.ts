@@ -63,7 +63,7 @@ export interface ProductPersonalization {
   /** The line's id */
   id: number;
   product: {
-    title: string;
+    title?: string | null;
     /** The fields required for each holder */
     product_detail: {
       firstname_required?: boolean;

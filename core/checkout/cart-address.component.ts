@@ -5,6 +5,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { map, of, take, zip, type Observable } from 'rxjs';
+import { asId } from '../api/answer-readers';
 import { FailureText } from '../api/failure-text';
 import type { Address } from '../cart/cart.model';
 import { selectCart } from '../cart/shop.selectors';
@@ -44,7 +45,7 @@ export class DefaultCartAddressComponent {
   private readonly wanted$ = inject(ActivatedRoute).paramMap.pipe(
     map((params): Wanted => {
       const [type, id] = [params.get('type'), params.get('id')];
-      return { type: isType(type) ? type : null, id: id === null ? null : Number(id) };
+      return { type: isType(type) ? type : null, id: asId(id) ?? null };
     }),
   );
 

@@ -99,6 +99,14 @@ describe('the personalization step', () => {
     expect(page.isOpen()).toBe(false);
   });
 
+  it('keeps a ticket that comes with nothing but its id', async () => {
+    const { page, answer } = await openStep(TicketsPage, cartOf());
+    await answer('/product-personalizations', {
+      2: { id: 'L8', product: null, personalizations: [[]] },
+    });
+    expect([page.state(), page.ticket().form.valid]).toEqual(['there', true]);
+  });
+
   it.each([
     ['another reason', { code: 2, message: 'No more tickets' }, 'No more tickets'],
     ['a field that it does not ask for', { birthdate: 'Too old' }, 'Too old'],

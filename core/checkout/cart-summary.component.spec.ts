@@ -75,6 +75,16 @@ describe('the summary step', () => {
     expect(extras?.state).toEqual(DELIVERY_FEE_REFUSED);
   });
 
+  it('says why a free cart is refused', async () => {
+    const { page, answer, alerts } = await open();
+    page.confirm();
+    await answer('/confirm-zero-amount', { code: 2, message: 'Sold out' }, 400);
+    await answer('/cart/get', { content: { cart: free } });
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith(
+      'ZELBO.cart.summary.errors.submit_free_cart Sold out',
+    );
+  });
+
   it('opens the payment step for any other cart', async () => {
     const { page, calls, update, url } = await open(cartOf({ giftCodeUsages: [usage(79.99)] }));
     page.confirm();

@@ -2,12 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, finalize, map } from 'rxjs';
-import { answerOf } from '../api/api-answer';
+import { answerOf, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart } from '../cart/cart.actions';
 import { CartType, type GiftCodeUsage } from '../cart/cart.model';
 import { formSending } from '../forms/form-sending';
 import { NativeShellService } from '../native/native-shell.service';
+import { translateText } from '../screens/alerts/alert-message';
 import { AlertService } from '../screens/alerts/alert.service';
 import { TemplateService } from '../screens/template.service';
 import { duringSession } from '../session/during-session';
@@ -115,13 +116,16 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         },
         error: (failure: unknown) => {
           this.isConfirming.set(false);
-          if (answerOf(failure)?.message_code !== FEE_REFUSED) {
-            this.alerts.error('ZELBO.cart.summary.errors.submit_free_cart');
+          const { text, params, state } = refusalOf(failure, this.texts);
+          const reason = translateText(this.translations, text, params);
+          if (answerOf(failure)?.message_code === FEE_REFUSED) {
+            this.alerts.show(reason);
+            void this.router.navigateByUrl('/quvo-cart/delivery', { state });
             return;
           }
-          const { text, state } = refusalOf(failure, this.texts);
-          this.alerts.show(text);
-          void this.router.navigateByUrl('/quvo-cart/delivery', { state });
+          const key = 'ZELBO.cart.summary.errors.submit_free_cart';
+          const words = translateText(this.translations, key);
+          this.alerts.error(text === UNKNOWN_FAILURE ? words : `${words} ${reason}`);
         },
       });
   }
