@@ -81,6 +81,8 @@ export class Sandbox {
     await page.evaluate(
       ([name, session]) =>
         new Promise((resolve, reject) => {
+          // Changes that an earlier page did not finish would count as newer.
+          localStorage.clear();
           const opening = indexedDB.open(name);
           opening.onupgradeneeded = () => opening.result.createObjectStore(name);
           opening.onerror = reject;

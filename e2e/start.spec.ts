@@ -65,3 +65,35 @@ test('members can sign in and out without browser storage', async ({ page }) => 
   await page.getByRole('button', { name: 'Se déconnecter' }).click();
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });
+
+test('the site opens although another tab blocks its storage, and keeps a sign-in made then', async ({
+  page,
+  context,
+}) => {
+  const blocking = await context.newPage();
+  await blocking.goto('/sandbox/health');
+  await blocking.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const opening = indexedDB.open('odalie');
+        opening.onupgradeneeded = () => opening.result.createObjectStore('odalie');
+        opening.onsuccess = () => {
+          const store = opening.result.transaction('odalie', 'readwrite').objectStore('odalie');
+          const stayOpen = () => {
+            store.get('nothing').onsuccess = stayOpen;
+            resolve();
+          };
+          stayOpen();
+        };
+      }),
+  );
+  await page.goto('/fr/login');
+  await expect(page.getByText('Si votre session était ouverte, reconnectez-vous.')).toBeVisible();
+  await sendPassword(page, demoMember.email);
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  await expect(page.getByRole('button', { name: 'Mon compte' })).toBeVisible();
+
+  await blocking.close();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Mon compte' })).toBeVisible();
+});

@@ -1,28 +1,10 @@
-/** Key-value storage of the device. */
-export interface DeviceEntries {
-  get(keys: readonly string[]): Promise<unknown[]>;
-  /** Atomic */
-  set(entries: Readonly<Record<string, unknown>>): Promise<void>;
-  delete(keys: readonly string[]): Promise<void>;
-  keys(): Promise<string[]>;
-  clear(): Promise<void>;
-}
+import { defer, lastValueFrom, retry, timeout, TimeoutError } from 'rxjs';
 
-/** Opens IndexedDB, else local storage, else an in-memory map for the page's life. */
-export async function openDeviceEntries(name: string): Promise<DeviceEntries> {
-  try {
-    return new DatabaseEntries(await openDatabase(name), name);
-  } catch {
-    try {
-      const entries = new LocalEntries(localStorage, `${name}/`);
-      // In some browsers, `localStorage` is null.
-      await entries.keys();
-      return entries;
-    } catch {
-      return new PageEntries();
-    }
-  }
-}
+/** The longest wait for one answer of the database, in milliseconds */
+const LIMIT = 3000;
+
+type Entries = Readonly<Record<string, unknown>>;
+type Steps<T> = (store: IDBObjectStore) => T | Promise<T>;
 
 const done = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
@@ -41,111 +23,132 @@ async function openDatabase(name: string, version?: number): Promise<IDBDatabase
   return openDatabase(name, database.version + 1);
 }
 
-class DatabaseEntries implements DeviceEntries {
-  constructor(
-    private database: IDBDatabase,
-    private readonly name: string,
-  ) {}
-
-  async get(keys: readonly string[]): Promise<unknown[]> {
-    const store = await this.store('readonly');
-    return Promise.all(keys.map((key) => done<unknown>(store.get(key))));
+/** Local storage, else an object for the page's life. */
+function openTexts(): Record<string, string> {
+  try {
+    // In some browsers, `localStorage` is null.
+    return localStorage ?? {};
+  } catch {
+    return {};
   }
+}
 
-  set(entries: Readonly<Record<string, unknown>>): Promise<void> {
-    return this.change((store) => {
-      for (const [key, value] of Object.entries(entries)) store.put(value, key);
+/**
+ * Key-value storage of the device, in IndexedDB. What the database has not confirmed, because it is
+ * missing, blocked or slower than the page, is kept in local storage and read from there until the
+ * next change of the same entry.
+ */
+export class DeviceEntries {
+  private readonly texts = openTexts();
+  private readonly unconfirmed = new Set<Entries>();
+  private database?: Promise<IDBDatabase>;
+  private hasAnswered = false;
+
+  /** Set if the first request to the database failed: this page does without it. */
+  private isOff = false;
+
+  /** True if the database exists but did not answer, so that its entries are out of reach. */
+  isSilent = false;
+
+  constructor(private readonly name: string) {
+    // WebKit blocks the database for all later pages if a page is left with an open transaction.
+    addEventListener('pagehide', () => {
+      this.close();
+      this.unconfirmed.forEach((entries) => this.keep(entries));
     });
   }
 
-  delete(keys: readonly string[]): Promise<void> {
-    return this.change((store) => keys.forEach((key) => store.delete(key)));
+  async get(keys: readonly string[]): Promise<unknown[]> {
+    const stored = await this.ask('readonly', (store) =>
+      Promise.all(keys.map((key) => done<unknown>(store.get(key)))),
+    );
+    return keys.map((key, index) => {
+      const text = this.texts[this.textKey(key)];
+      if (text === undefined) return stored?.[index];
+      return text ? (JSON.parse(text) as unknown) : undefined;
+    });
   }
 
-  async keys(): Promise<string[]> {
-    const store = await this.store('readonly');
-    return (await done(store.getAllKeys())).map(String);
-  }
-
-  clear(): Promise<void> {
-    return this.change((store) => store.clear());
-  }
-
-  private async store(mode: IDBTransactionMode): Promise<IDBObjectStore> {
-    const open = () => this.database.transaction(this.name, mode).objectStore(this.name);
+  /** Atomic. Undefined deletes an entry. */
+  async set(entries: Entries): Promise<void> {
+    this.unconfirmed.add(entries);
     try {
-      return open();
+      const isStored = await this.ask('readwrite', (store) => {
+        for (const [key, value] of Object.entries(entries)) {
+          if (value === undefined) store.delete(key);
+          else store.put(value, key);
+        }
+        return true;
+      });
+      if (isStored) Object.keys(entries).forEach((key) => delete this.texts[this.textKey(key)]);
+      else this.keep(entries);
     } catch {
-      // Phones close the database of suspended pages.
-      this.database = await openDatabase(this.name);
-      return open();
+      this.keep(entries);
+    } finally {
+      this.unconfirmed.delete(entries);
+    }
+  }
+  async keys(): Promise<string[]> {
+    const stored = await this.ask('readonly', (store) => done(store.getAllKeys()));
+    const start = this.textKey('');
+    const kept = Object.keys(this.texts)
+      .filter((key) => key.startsWith(start))
+      .map((key) => key.slice(start.length));
+    const isThere = (key: string) => this.texts[start + key] !== '';
+    return [...new Set([...(stored ?? []).map(String), ...kept])].filter(isThere);
+  }
+
+  /** Undefined if this page does without the database. */
+  private async ask<T>(mode: IDBTransactionMode, steps: Steps<T>): Promise<T | undefined> {
+    if (this.isOff) return undefined;
+    try {
+      const answer$ = defer(() => this.transact(mode, steps)).pipe(retry(1), timeout(LIMIT));
+      const answer = await lastValueFrom(answer$);
+      this.hasAnswered = true;
+      return answer;
+    } catch (error) {
+      if (this.hasAnswered) throw error;
+      this.isOff = true;
+      this.isSilent = error instanceof TimeoutError;
+      return undefined;
     }
   }
 
-  private async change(steps: (store: IDBObjectStore) => void): Promise<void> {
-    const store = await this.store('readwrite');
-    return new Promise((resolve, reject) => {
-      store.transaction.oncomplete = () => resolve();
-      store.transaction.onabort = () => reject(store.transaction.error);
-      steps(store);
-    });
-  }
-}
-
-class LocalEntries implements DeviceEntries {
-  constructor(
-    private readonly storage: Storage,
-    private readonly prefix: string,
-  ) {}
-
-  async get(keys: readonly string[]): Promise<unknown[]> {
-    return keys.map((key) => {
-      const text = this.storage.getItem(this.prefix + key);
-      return text === null ? undefined : (JSON.parse(text) as unknown);
-    });
+  private async transact<T>(mode: IDBTransactionMode, steps: Steps<T>): Promise<T> {
+    const opening = (this.database ??= openDatabase(this.name));
+    try {
+      const transaction = (await opening).transaction(this.name, mode);
+      const ended = new Promise((resolve, reject) => {
+        transaction.oncomplete = resolve;
+        transaction.onabort = () => reject(transaction.error);
+      });
+      const answer = steps(transaction.objectStore(this.name));
+      // Otherwise it would stay open until the page has received the answers.
+      transaction.commit();
+      return (await Promise.all([answer, ended]))[0];
+    } catch (error) {
+      // Phones close the database of suspended pages: the next attempt opens it again.
+      if (this.database === opening) this.close();
+      throw error;
+    }
   }
 
-  async set(entries: Readonly<Record<string, unknown>>): Promise<void> {
+  private close(): void {
+    this.database?.then(
+      (database) => database.close(),
+      () => undefined,
+    );
+    this.database = undefined;
+  }
+
+  /** An empty text stands for a deleted entry: the database may still hold the old one. */
+  private keep(entries: Entries): void {
     for (const [key, value] of Object.entries(entries)) {
-      this.storage.setItem(this.prefix + key, JSON.stringify(value));
+      this.texts[this.textKey(key)] = JSON.stringify(value) ?? '';
     }
   }
 
-  async delete(keys: readonly string[]): Promise<void> {
-    keys.forEach((key) => this.storage.removeItem(this.prefix + key));
-  }
-
-  async keys(): Promise<string[]> {
-    return Object.keys(this.storage)
-      .filter((key) => key.startsWith(this.prefix))
-      .map((key) => key.slice(this.prefix.length));
-  }
-
-  async clear(): Promise<void> {
-    await this.delete(await this.keys());
-  }
-}
-
-class PageEntries implements DeviceEntries {
-  private readonly entries = new Map<string, unknown>();
-
-  async get(keys: readonly string[]): Promise<unknown[]> {
-    return keys.map((key) => this.entries.get(key));
-  }
-
-  async set(entries: Readonly<Record<string, unknown>>): Promise<void> {
-    for (const [key, value] of Object.entries(entries)) this.entries.set(key, value);
-  }
-
-  async delete(keys: readonly string[]): Promise<void> {
-    keys.forEach((key) => this.entries.delete(key));
-  }
-
-  async keys(): Promise<string[]> {
-    return [...this.entries.keys()];
-  }
-
-  async clear(): Promise<void> {
-    this.entries.clear();
+  private textKey(key: string): string {
+    return `${this.name}/${key}`;
   }
 }

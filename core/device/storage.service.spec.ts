@@ -101,3 +101,76 @@ describe.each([
     expect(await storage.getItem('sourceCampaign')).toBe('new');
   });
 });
+
+describe('device storage when the database does not answer', () => {
+  const openStorage = () => {
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [{ provide: ENVIRONMENT, useValue: PROGRAM_ENVIRONMENT_MOCK }],
+    });
+    return TestBed.inject(StorageService);
+  };
+  const database = new IDBFactory();
+
+  beforeEach(() => {
+    localStorage.clear();
+    vi.stubGlobal('indexedDB', database);
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  const silence = () => {
+    vi.useFakeTimers();
+    vi.stubGlobal('indexedDB', { open: () => ({}) });
+  };
+  const answerAgain = () => {
+    vi.useRealTimers();
+    vi.stubGlobal('indexedDB', database);
+  };
+
+  it('the page does without it, and what it changed still holds afterwards', async () => {
+    const before = openStorage();
+    await before.setItem('accessToken', 'old');
+    await before.setItem('defaultLanguage', 'fr');
+
+    silence();
+    const during = openStorage();
+    const reading = during.getItem('accessToken');
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await reading).toBeNull();
+    expect(during.isSilent).toBe(true);
+    await during.removeItem('accessToken');
+    await during.setItem('user', 'new');
+    expect(await during.getItem('user')).toBe('new');
+
+    answerAgain();
+    const after = openStorage();
+    expect(await after.getItem('accessToken')).toBeNull();
+    expect(await after.getItem('user')).toBe('new');
+    expect(await after.getItem('defaultLanguage')).toBe('fr');
+    expect(after.isSilent).toBe(false);
+    expect((await after.keys()).filter((key) => key.startsWith('accessToken'))).toEqual([]);
+    await after.setItem('user', 'newest');
+    expect(await openStorage().getItem('user')).toBe('newest');
+  });
+
+  it('a change that the page did not live to see stored is not lost', async () => {
+    const left = openStorage();
+    await left.setItem('accessToken', 'old');
+    void left.removeItem('accessToken');
+    void left.setItem('user', 'new');
+    vi.stubGlobal('indexedDB', undefined);
+    dispatchEvent(new Event('pagehide'));
+    const next = openStorage();
+    expect(await next.getItem('user')).toBe('new');
+    expect(await next.getItem('accessToken')).toBeNull();
+  });
+
+  it('a page that Back restores opens it again', async () => {
+    const storage = openStorage();
+    await storage.setItem('user', 'a');
+    dispatchEvent(new Event('pagehide'));
+    expect(await storage.getItem('user')).toBe('a');
+    await storage.setItem('user', 'b');
+    expect(await openStorage().getItem('user')).toBe('b');
+  });
+});

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { openDeviceEntries } from './device-entries';
+import { DeviceEntries } from './device-entries';
 import { ENVIRONMENT } from '../programme/environment';
 
 const DEFAULT_LIFETIME = 365 * 24 * 60 * 60 * 1000;
@@ -19,10 +19,15 @@ export interface CachedItem<T> {
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  private readonly entries = openDeviceEntries(inject(ENVIRONMENT).appName);
+  private readonly entries = new DeviceEntries(inject(ENVIRONMENT).appName);
 
   /** Number of writes: a read must not delete an item that was written meanwhile. */
   private writes = 0;
+
+  /** Whether the stored items are out of reach, because the device does not answer. */
+  get isSilent(): boolean {
+    return this.entries.isSilent;
+  }
 
   async getItem<T>(key: string): Promise<T | null> {
     return (await this.getCachedItem<T>(key)).data;
@@ -30,7 +35,7 @@ export class StorageService {
 
   async getCachedItem<T>(key: string): Promise<CachedItem<T>> {
     const writes = this.writes;
-    const [data, expiry] = await (await this.entries).get([`${key}_data`, `${key}_expiry`]);
+    const [data, expiry] = await this.entries.get([`${key}_data`, `${key}_expiry`]);
     const now = Date.now();
     const end = typeof expiry === 'number' ? expiry : 0;
     if (end <= now) {
@@ -50,22 +55,21 @@ export class StorageService {
   /** `lifetime` in milliseconds, restarted by each write */
   async setItem<T>(key: string, data: T, lifetime = DEFAULT_LIFETIME): Promise<T> {
     this.writes++;
-    await (
-      await this.entries
-    ).set({ [`${key}_data`]: data, [`${key}_expiry`]: Date.now() + lifetime });
+    await this.entries.set({ [`${key}_data`]: data, [`${key}_expiry`]: Date.now() + lifetime });
     return data;
   }
 
   async removeItem(key: string): Promise<void> {
-    await (await this.entries).delete([`${key}_data`, `${key}_expiry`]);
+    await this.entries.set({ [`${key}_data`]: undefined, [`${key}_expiry`]: undefined });
   }
 
   /** Raw entry names: two per item, including expired items. */
   async keys(): Promise<string[]> {
-    return (await this.entries).keys();
+    return this.entries.keys();
   }
 
   async clear(): Promise<void> {
-    await (await this.entries).clear();
+    const keys = await this.entries.keys();
+    await this.entries.set(Object.fromEntries(keys.map((key) => [key, undefined])));
   }
 }

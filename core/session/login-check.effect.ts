@@ -3,6 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { map, switchMap, take, tap } from 'rxjs';
 import { matchesUrlRules } from '../addresses/url-rule';
+import { StorageService } from '../device/storage.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import { LoaderService } from '../screens/loader.service';
 import { AuthenticationService } from './authentication.service';
 import { LoginCheck, LoginCheckFailure, LoginCheckSuccess } from './login.actions';
@@ -16,9 +18,11 @@ const PREVIEWS = [{ url: '/partner-preview/[^/]+' }];
 @Injectable()
 export class LoginCheckEffect {
   private readonly actions$ = inject(Actions);
+  private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
   private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
+  private readonly storage = inject(StorageService);
 
   readonly loginCheck$ = createEffect(() =>
     this.actions$.pipe(
@@ -51,7 +55,10 @@ export class LoginCheckEffect {
     () =>
       this.actions$.pipe(
         ofType(LoginCheckFailure),
-        tap(() => this.loader.removeVoter('authentication')),
+        tap(() => {
+          this.loader.removeVoter('authentication');
+          if (this.storage.isSilent) this.alerts.show('ZELBO.user.session_out_of_reach');
+        }),
       ),
     { dispatch: false },
   );
