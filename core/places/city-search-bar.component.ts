@@ -7,6 +7,7 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { asList, asText } from '../api/answer-readers';
 import type { Position } from '../partners/detail/partner-position';
 import { SettingsService } from '../programme/settings.service';
 import type { FoundPlace } from '../registration/google-autocomplete.service';
@@ -23,7 +24,8 @@ export class DefaultCitySearchBarComponent extends PlaceSearch {
   /** Limits the search to these countries, if the programme names any. */
   private readonly countries = computed(() => {
     const value = this.definition()?.modules?.['store_locator']?.value;
-    return value?.['countryRestrictions'] as readonly string[] | undefined;
+    const codes = asList(asText)(value?.['countryRestrictions']);
+    return codes?.length ? codes : undefined;
   });
 
   /** CSS classes of the form */

@@ -51,7 +51,7 @@ export interface VensaFilterData {
   ageRange?: { ageMin: number; ageMax: number };
   domains?: readonly { id: number; value: string }[];
   /** Opening periods in chronological order, in local time */
-  openRanges?: readonly { start: { date: string }; end: { date: string } }[];
+  openRanges?: readonly { start?: { date: string } | null; end?: { date: string } | null }[];
   /** Available durations, in days */
   reloadDays?: readonly { id: number; value?: string }[];
 }
@@ -81,7 +81,9 @@ export function soldDays(sold?: {
   start_at?: string | null;
   end_at?: string | null;
 }): OfferDateRange {
-  const [startDate, endDate] = [sold?.start_at, sold?.end_at].map((day) => day?.slice(0, 10));
+  const [startDate, endDate] = [sold?.start_at, sold?.end_at].map(
+    (day) => /^\d{4}-\d{2}-\d{2}/.exec(day ?? '')?.[0],
+  );
   return startDate && endDate ? { startDate, endDate } : NO_DAYS;
 }
 
@@ -111,7 +113,7 @@ const asFilterData = asOptional(
   asRecord<VensaFilterData>({
     ageRange: asRecord({ ageMin: asNumber, ageMax: asNumber }),
     domains: asChoices,
-    openRanges: ifPresent(asList(asRecord<OpenRange>({}, 'start', 'end'))),
+    openRanges: ifPresent(asList(asRecord<OpenRange>())),
     reloadDays: asChoices,
   }),
 );

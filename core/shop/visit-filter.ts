@@ -2,7 +2,7 @@ import { computed, Directive, ErrorHandler, inject, input, signal } from '@angul
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { isPast, parseISO } from 'date-fns';
+import { isPast } from 'date-fns';
 import {
   catchError,
   distinctUntilChanged,
@@ -17,6 +17,7 @@ import {
 import { FailureText } from '../api/failure-text';
 import { SendTrack } from '../events/tracking.actions';
 import type { EventTrack } from '../events/tracking.model';
+import { readMoment } from '../texts/moment';
 import {
   DynamicPriceService,
   type OfferFilter,
@@ -75,15 +76,12 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     [...(this.bounds()?.reloadDays ?? [])].sort((one, other) => one.id - other.id),
   );
   protected readonly minDate = computed(() => {
-    const first = this.bounds()?.openRanges?.[0];
-    if (!first) return undefined;
-    const opening = parseISO(first.start.date);
-    return isPast(opening) ? new Date() : opening;
+    const opening = readMoment(this.bounds()?.openRanges?.[0]?.start);
+    return opening && isPast(opening) ? new Date() : (opening ?? undefined);
   });
-  protected readonly maxDate = computed(() => {
-    const last = this.bounds()?.openRanges?.at(-1);
-    return last && parseISO(last.end.date);
-  });
+  protected readonly maxDate = computed(
+    () => readMoment(this.bounds()?.openRanges?.at(-1)?.end) ?? undefined,
+  );
 
   private readonly searches = new Subject<Place>();
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { isPast, parseISO } from 'date-fns';
 import { map, of, tap, type Observable } from 'rxjs';
 import { asId, asList, asNumber, asRecord } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
+import { isOver } from '../../texts/moment';
 
 /** A part of the picture map with its own picture. Its edges are fractions of the whole picture. */
 export interface MobileZone {
@@ -44,8 +44,7 @@ const asLocation = asRecord<CartProductFamilyLocation>(
 const ADDRESS = '/:apiKey/cart-product-family-locations';
 const ALL_ZONES = 0;
 
-export const isExpired = ({ expire_at }: CartProductFamilyLocation): boolean =>
-  !!expire_at && isPast(parseISO(expire_at));
+export const isExpired = ({ expire_at }: CartProductFamilyLocation): boolean => isOver(expire_at);
 
 /** The places of the ticket shop on a picture map. */
 @Injectable({ providedIn: 'root' })

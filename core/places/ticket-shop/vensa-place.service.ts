@@ -1,14 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { isPast, parseISO } from 'date-fns';
 import { BehaviorSubject, defer, map, tap, type Observable } from 'rxjs';
 import { asFlag, asList, asRecord, asText } from '../../api/answer-readers';
 import { pathSegment } from '../../api/path-segment';
 import { ProgrammeApi } from '../../api/programme-api';
 import { NO_DAYS, type OfferDateRange } from '../../shop/dynamic-price.service';
+import { isOver } from '../../texts/moment';
 import type { VensaPlace } from './place.model';
 
+const asAnyText = (value: unknown) => asText(value) ?? '';
+
 const asPlace = asRecord<VensaPlace>(
-  { id: asText, type: (type) => asText(type) ?? '', opened: asFlag, place_location: asRecord() },
+  { id: asText, name: asAnyText, type: asAnyText, opened: asFlag, place_location: asRecord() },
   'id',
 );
 
@@ -55,7 +57,7 @@ function withExpiry(place: VensaPlace): VensaPlace {
   return location?.expire_at
     ? {
         ...place,
-        place_location: { ...location, is_expired: isPast(parseISO(location.expire_at)) },
+        place_location: { ...location, is_expired: isOver(location.expire_at) },
       }
     : place;
 }
