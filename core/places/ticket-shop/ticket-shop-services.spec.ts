@@ -39,6 +39,21 @@ describe('ticket shop services', () => {
     network.verify();
   });
 
+  it('read places without a name or type, and dates that are records', () => {
+    const { places, sent } = start();
+    const found = vi.fn();
+    places.getPlaces('PARC').subscribe(found);
+    const ended = { date: '2020-01-01 00:00:00.000000', timezone: 'Europe/Brussels' };
+    sent().flush({
+      1: { id: 12, name: null, type: null, place_location: { expire_at: ended } },
+      3: { id: '7b', place_location: { expire_at: 'soon' } },
+    });
+    expect(found.mock.lastCall?.[0]).toMatchObject([
+      { id: '12', name: '', type: '', place_location: { is_expired: true } },
+      { id: '7b', name: '', place_location: { is_expired: false } },
+    ]);
+  });
+
   it('send timestamps for fixed prices, and days for dated ones', () => {
     const { articles, sent } = start();
     const start10 = new Date(2030, 6, 10);
