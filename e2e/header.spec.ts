@@ -236,11 +236,15 @@ test('a member searches, with and without suggestions', async ({ page, sandbox }
   await expect(page).toHaveURL('/fr/partner-suggestion/31/hotels-et-maisons-de-vacances');
   await expect(field).toBeHidden();
 
-  sandbox.fail('/api/:language/:key/partner/autocomplete');
+  sandbox.fail('/api/:language/:key/partner/autocomplete', 500, { times: 1 });
   await open.click();
   await field.fill('thé & café');
   await expect.poll(() => sandbox.received('/api/fr/:key/partner/autocomplete').length).toBe(2);
   await expect(field).toHaveValue('thé & café');
+  // After a failure, the next letters bring suggestions again.
+  await field.fill('mais');
+  await expect(header(page).getByRole('status')).toHaveText('Propositions : 2');
+  await field.fill('thé & café');
   await field.press('Enter');
   await expect(page).toHaveURL('/fr/partner-search?keywords=th%C3%A9%20%26%20caf%C3%A9');
 
@@ -404,8 +408,11 @@ test('the browser’s Back closes the phone menu, and leaves the page open', asy
   await button(page, 'Menu').click();
   await link(page, 'Partenaires').click();
   await expect(page).toHaveURL(/partner-catalog/);
-  await button(page, 'Menu').click();
-  await page.goBack();
-  await expect(button(page, 'Menu')).toHaveAttribute('aria-expanded', 'false');
-  await expect(page).toHaveURL(/partner-catalog/);
+  for (const reload of [false, true]) {
+    if (reload) await page.reload();
+    await button(page, 'Menu').click();
+    await page.goBack();
+    await expect(button(page, 'Menu')).toHaveAttribute('aria-expanded', 'false');
+    await expect(page).toHaveURL(/partner-catalog/);
+  }
 });

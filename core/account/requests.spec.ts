@@ -80,7 +80,7 @@ it.each<[what: string, ask: () => Observable<unknown>, request: (string | null)[
   ],
   [
     'the reasons for unsubscribing',
-    () => TestBed.inject(UnsubscribeService).saveUnsubscribe('a@b.be', [3, 8], 'token'),
+    () => TestBed.inject(UnsubscribeService).saveUnsubscribe('A@b.be ', [3, 8], 'token'),
     [
       'POST /fr/sample-key/unsubscribes',
       'email=a%40b.be&reasons%5B0%5D=3&reasons%5B1%5D=8&recaptcha=token&apikey=sample-key',

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { asAccepted, asId, asList, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
+import { sentEmail } from '../api/form-fields';
 import { ProgrammeApi } from '../api/programme-api';
 
 export interface UnsubscribeReason {
@@ -25,7 +26,11 @@ export class UnsubscribeService {
     reasons: readonly number[],
     recaptcha: string,
   ): Observable<ApiAnswer> {
-    const fields = { email, reasons: reasons.length ? reasons : undefined, recaptcha };
+    const fields = {
+      email: sentEmail(email),
+      reasons: reasons.length ? reasons : undefined,
+      recaptcha,
+    };
     return this.api.post('/:apiKey/unsubscribes', fields, asAccepted);
   }
 }

@@ -17,6 +17,8 @@ export interface ApiErrorBody {
   message?: string;
   /** Completes the translation key "ZELBO." of the text to show. */
   message_code?: string;
+  /** Set by `storedFailure`: the same request may succeed later. */
+  isTemporary?: boolean;
   [field: string]: unknown;
 }
 
@@ -33,18 +35,33 @@ export function answerOf(failure: unknown): ApiAnswer | null {
   return typeof body === 'object' && !(body instanceof Event) ? body : null;
 }
 
+/** Timeout, and too many requests */
+const TEMPORARY_STATUSES = [408, 429];
+
 /**
  * True if the API rejected the values that were sent. After a lost connection, a server error or an expired
  * captcha token, the same request may succeed.
  */
 export function isVerdict(failure: unknown): boolean {
-  const answer = answerOf(failure);
+  const answer: ApiErrorBody | null = answerOf(failure) as ApiErrorBody | null;
+  const { status } = failure as HttpErrorResponse;
   return (
     answer !== null &&
-    (failure as HttpErrorResponse).status < 500 &&
+    !answer.isTemporary &&
+    status < 500 &&
+    !TEMPORARY_STATUSES.includes(status) &&
     answer.message_code !== 'recaptcha.error.invalid'
   );
 }
+
+/**
+ * A failure as plain data, for actions and the store: the API's response without its status. It is never
+ * null, which means "no error" there.
+ */
+export const storedFailure = (failure: unknown): ApiErrorBody => ({
+  ...answerOf(failure),
+  ...(!isVerdict(failure) && { isTemporary: true }),
+});
 
 /** Errors of single fields, by field name. Their place in the response differs by call. */
 export function refusedFields(answer: ApiAnswer | null): Record<string, unknown> {

@@ -4,6 +4,7 @@ import { provideStore, Store } from '@ngrx/store';
 import { NEVER, of, Subject, throwError, type Observable } from 'rxjs';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import { LoginCheckSuccess } from '../session/login.actions';
+import { GetUserSuccess, MemberArrived } from '../session/user.actions';
 import { userReducers } from '../session/user.reducer';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
@@ -53,6 +54,14 @@ describe('CookiesEffect', () => {
     store = TestBed.inject(Store);
     TestBed.inject(LoaderService).addVoter('cookies', true);
     TestBed.inject(SettingsService).setSetting(PROGRAM_SETTING_MOCK);
+  });
+
+  it('waits for the record of a member whose sign-in answered no id', () => {
+    cookies.initializeCookiesAuthorizations.mockReturnValue(NEVER);
+    store.dispatch(MemberArrived({ way: 'password', userId: null }));
+    expect(cookies.initializeCookiesAuthorizations).not.toHaveBeenCalled();
+    store.dispatch(GetUserSuccess({ id: 7 }));
+    expect(cookies.initializeCookiesAuthorizations).toHaveBeenCalledExactlyOnceWith(false, 7);
   });
 
   it('hides the loader after a failure, and handles the next initialization', () => {

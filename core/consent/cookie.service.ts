@@ -43,7 +43,7 @@ export const isInformationPage = (address: string) => /^\/[a-z]{2}\/cookies/.tes
 
 export interface ApiCookieCategory {
   id: number;
-  type: string;
+  type?: string;
   required: boolean;
   /** Settings of the programme. The first one overrides `required`. */
   cookie_program?: { required: boolean }[];
@@ -61,7 +61,6 @@ const asCategory = asRecord<ApiCookieCategory>(
     authorizations: asList(),
   },
   'id',
-  'type',
 );
 
 /**
@@ -208,7 +207,7 @@ export class CookieService {
         required: (category.cookie_program?.[0] ?? category).required,
         state: this.findStateById(category.id),
         dateAuthorization,
-        type: category.type,
+        type: category.type ?? '',
       };
       return record.required ? [record, ...list] : [...list, record];
     }, []);

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, map, of, switchMap, tap, timeout, type Observable, filter } from 'rxjs';
+import { catchError, filter, map, of, switchMap, take, tap, timeout, type Observable } from 'rxjs';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
-import { MemberArrived } from '../session/user.actions';
+import { GetUserFailure, GetUserSuccess, MemberArrived } from '../session/user.actions';
 import { CookieService } from './cookie.service';
 import {
   AllowAllCookies,
@@ -35,9 +35,8 @@ export class CookiesEffect {
     this.actions$.pipe(
       ofType(MemberArrived),
       filter(({ payload: { userId } }) => userId !== undefined),
-      map(({ payload: { userId } }) =>
-        InitializeCookies({ requiredOnly: false, userId: userId ?? undefined }),
-      ),
+      switchMap(({ payload: { userId } }) => (userId ? of(userId) : this.loadedMember())),
+      map((userId) => InitializeCookies({ requiredOnly: !userId, userId })),
     ),
   );
 
@@ -128,6 +127,16 @@ export class CookiesEffect {
       ),
     ),
   );
+
+  /** The id of a member whose sign-in answer lacked it. Undefined if the record does not load either. */
+  private loadedMember(): Observable<number | undefined> {
+    return this.actions$.pipe(
+      ofType(GetUserSuccess, GetUserFailure),
+      map((action) => (action.type === GetUserSuccess.type ? action.payload.id : null)),
+      map((id) => id ?? undefined),
+      take(1),
+    );
+  }
 
   private hideLoader(): void {
     this.loader.removeVoter('cookies');

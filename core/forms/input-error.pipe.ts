@@ -21,10 +21,10 @@ export class InputErrorPipe implements PipeTransform {
   ): InputError | null {
     const [code, value] = Object.entries(errors ?? {}).find(([, entry]) => Boolean(entry)) ?? [];
     if (!errors || code === undefined || confirmationTouched !== true) return null;
+    // The programme provides the text of its rules, but may lack some.
+    const ruleText = errors['webSettingsRuleMessage'] as string | null | undefined;
+    if (code === 'webSettingsRule' && ruleText) return { code, message: ruleText };
     switch (code) {
-      case 'webSettingsRule':
-        // The programme provides the text of its rules.
-        return { code, message: errors['webSettingsRuleMessage'] as string };
       case 'notMatching': {
         // The errors may contain more than the two field names.
         const fields = Object.entries(errors)

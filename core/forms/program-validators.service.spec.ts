@@ -83,6 +83,12 @@ describe('ProgramValidatorsService', () => {
     expect(await firstValueFrom(service.getValidatorByField('number'))).toBeNull();
   });
 
+  it('ignores a rule without a pattern', async () => {
+    const service = setUp({ isName: { regex: null }, isCard: { regex: [] } });
+    expect(await firstValueFrom(service.getValidators())).toEqual({});
+    expect(handleError).not.toHaveBeenCalled();
+  });
+
   it('reports an invalid rule and accepts the value', async () => {
     const service = setUp({ isName: { regex: '/([/', description: 'Never shown' } });
     const validator = await firstValueFrom(service.getValidatorByName('isName'));

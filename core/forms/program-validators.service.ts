@@ -61,8 +61,7 @@ export class ProgramValidatorsService {
   }
 
   static buildRegExpFromValidationRule(validationRule: ValidationRule): RegExp {
-    const { regex } = validationRule;
-    return this.getRegExp(Array.isArray(regex) ? regex[0] : regex, validationRule);
+    return this.getRegExp(patternOf(validationRule) ?? '', validationRule);
   }
 
   getValidators(): Observable<ProgramValidators | null> {
@@ -90,10 +89,16 @@ export class ProgramValidatorsService {
     );
   }
 
+  /** Leaves out rules without a pattern: they check nothing. */
   private getRules(): Observable<Record<string, ValidationRule> | null> {
-    return this.settings
-      .getSetting()
-      .pipe(map(({ definition }) => definition?.webSettings?.validationRules ?? null));
+    return this.settings.getSetting().pipe(
+      map(({ definition }) => {
+        const rules = definition?.webSettings?.validationRules;
+        return rules
+          ? Object.fromEntries(Object.entries(rules).filter(([, rule]) => patternOf(rule)))
+          : null;
+      }),
+    );
   }
 
   private validatorOf(name: string, rule: ValidationRule): ValidatorFn {
@@ -115,4 +120,9 @@ export class ProgramValidatorsService {
       return true;
     }
   }
+}
+
+function patternOf(rule: ValidationRule | null): string | null | undefined {
+  const regex = rule?.regex;
+  return Array.isArray(regex) ? regex[0] : regex;
 }

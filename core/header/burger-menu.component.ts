@@ -8,10 +8,10 @@ import {
   input,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { EMPTY, fromEvent, switchMap } from 'rxjs';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
+import { RouterHistoryService } from '../native/router-history.service';
 import { BrokerService } from '../places/broker.service';
 import { CategoryMenuService } from './category-menu.service';
 import { MenuService } from './menu.service';
@@ -79,7 +79,7 @@ export class DefaultBurgerMenuComponent {
   /** The browser's Back closes the open menu instead of leaving the page. */
   private closeOnBack(): void {
     const { defaultView } = inject(DOCUMENT);
-    const router = inject(Router);
+    const visits = inject(RouterHistoryService);
     if (!defaultView) return;
     // Capturing listeners run before the router's own.
     const popState$ = fromEvent<PopStateEvent>(defaultView, 'popstate', { capture: true });
@@ -91,9 +91,8 @@ export class DefaultBurgerMenuComponent {
       )
       .subscribe((event) => {
         this.menus.closeMenu('menuTablet');
-        const { navigationId = 0 } = (event.state ?? {}) as { navigationId?: number };
-        const isBack = navigationId < (router.lastSuccessfulNavigation()?.id ?? 0);
-        if (!isBack) return;
+        const entry = event.state as { navigationId?: number } | null;
+        if (!visits.isEarlier(entry?.navigationId)) return;
         event.stopImmediatePropagation();
         defaultView.history.forward();
       });

@@ -4,6 +4,7 @@ import { selectMainQuantity, selectTicketQuantity } from '../cart/shop.selectors
 import { CURRENT_URL } from '../addresses/current-url';
 import { matchesUrlRules } from '../addresses/url-rule';
 import { selectAuthenticatedUser } from '../session/user.selectors';
+import { Logout, OAuthLogout } from '../session/logout.actions';
 import { SettingsService } from '../programme/settings.service';
 import { ResponsiveService } from '../device/responsive.service';
 import { injectSignedIn } from '../session/sign-in-rules';
@@ -41,4 +42,10 @@ export class DefaultToolbarTopComponent {
     const user = this.user();
     return !!user && user.optIn === 1;
   });
+
+  /** For clients with a sign-out button in the header itself. */
+  protected onLogoutClicked(): void {
+    const hasSingleSignOn = this.program()?.modules?.['login_type']?.value?.['login_sso'];
+    this.store.dispatch(hasSingleSignOn ? OAuthLogout() : Logout());
+  }
 }

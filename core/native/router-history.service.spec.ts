@@ -9,7 +9,10 @@ import { RouterHistoryService } from './router-history.service';
 class PageComponent {}
 
 describe('RouterHistoryService', () => {
-  /** Navigates step by step: "<" and ">" press the browser's buttons, "=" replaces the entry. */
+  /**
+   * Navigates step by step: "<" and ">" press the browser's buttons, "=" replaces the entry, "~" is an entry
+   * from before a reload.
+   */
   async function walk(...steps: string[]) {
     TestBed.configureTestingModule({
       providers: [provideRouter([{ path: '**', component: PageComponent }])],
@@ -22,6 +25,10 @@ describe('RouterHistoryService', () => {
     for (const step of steps) {
       if (step === 'forget') {
         service.deletePreviousUrl();
+        continue;
+      }
+      if (step.startsWith('~')) {
+        location.go(step.slice(1));
         continue;
       }
       const arrival = firstValueFrom(
@@ -65,6 +72,7 @@ describe('RouterHistoryService', () => {
       back: ['/a'],
       current: '/b?page=2',
     },
+    { as: 'Back before the first page', steps: ['~/a', '~/b', '<'], back: [], current: '/a' },
     { as: 'nothing to forget', steps: ['/a', 'forget'], back: [], current: '/a' },
   ])('knows the way back after $as', async ({ steps, back, current }) => {
     expect(await walk(...steps)).toEqual({ back, current });

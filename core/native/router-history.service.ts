@@ -60,6 +60,11 @@ export class RouterHistoryService {
     return true;
   }
 
+  /** Whether the browser's Back leads to this entry. Entries from before a reload count as earlier. */
+  isEarlier(navigationId: number | undefined): boolean {
+    return this.indexOf(navigationId) < this.currentIndex;
+  }
+
   /** Removes the most recent address. */
   deletePreviousUrl(): void {
     this.previousUrl$.next(this.previousUrl$.value.slice(0, -1));
@@ -72,10 +77,16 @@ export class RouterHistoryService {
   }
 
   /** Entries from before a reload are unknown: they count as the first one. */
-  private goTo({ id }: Visit, restoredId: number | undefined): void {
-    const index = this.history.findIndex((visit) => visit.id === restoredId);
+  private goTo(visit: Visit, restoredId: number | undefined): void {
+    const index = this.indexOf(restoredId);
     this.currentIndex = Math.max(index, 0);
-    if (index >= 0) this.history[index].id = id;
+    if (index >= 0) this.history[index].id = visit.id;
+    // Back was pressed before the reloaded page has opened.
+    else if (!this.history.length) this.history = [visit];
+  }
+
+  private indexOf(navigationId: number | undefined): number {
+    return this.history.findIndex(({ id }) => id === navigationId);
   }
 
   private publish(): void {

@@ -34,10 +34,10 @@ export interface SliderPicture {
 /** Validation rule of a form field. */
 export interface ValidationRule {
   /** `/pattern/flags` or a plain pattern. Of a list, the first counts. */
-  regex: string | string[];
+  regex: string | string[] | null;
   field?: string;
   /** Error message, not a translation key */
-  description?: string;
+  description?: string | null;
 }
 
 export interface WebSettings {

@@ -71,7 +71,7 @@ export interface SimpleRegisterAnswer {
 export type RegistrationFlow = 'register' | 'autologin';
 
 export interface FirstConnectionAnswer extends ApiAnswer {
-  user: AuthenticatedUser;
+  user?: AuthenticatedUser;
   /** The token of the autologin link */
   token?: string | null;
 }

@@ -35,7 +35,8 @@ describe('DefaultRegisterComponent', () => {
       session.store.dispatch(
         SmoothRegisterSuccess({
           card: { card_number: '4820', serial: 'Basic' },
-          userInfos: { firstname: 'Nele', email: 'nele@example.com' },
+          // The link's own card counts.
+          userInfos: { firstname: 'Nele', email: 'nele@example.com', card: null },
           createToken: 'create',
         }),
       );
@@ -121,8 +122,8 @@ describe('DefaultRegisterComponent', () => {
     form.controls.email.setValue('other@example.com');
     page.onFormSubmitted();
     await settle();
-    // A lost connection: the same values can be sent again.
-    store.dispatch(RegisterFailure({}));
+    // An error of the API: the same values can be sent again.
+    store.dispatch(RegisterFailure({ message_code: 'exists', isTemporary: true }));
     await settle();
     page.onFormSubmitted();
     await settle();

@@ -155,7 +155,7 @@ export class DefaultRegisterComponent {
       // Removes the data of a previous visitor.
       await this.start.forget();
     } else if (!jwt) {
-      this.store.dispatch(AutoLogin({ jwt: token, state: null, data: {} }));
+      this.store.dispatch(AutoLogin({ jwt: token, state: null, data: {}, isTracked: true }));
     }
   }
 

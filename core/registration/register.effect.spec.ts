@@ -76,7 +76,7 @@ describe('registering', () => {
       { message_code: 'error.invalid_create_token' },
       'Regis_43',
     ],
-    ['lost', 503, null, undefined],
+    ['stopped by an error', 503, { isTemporary: true }, undefined],
   ])('keeps the card of a registration that is %s', async (_, status, refusal, tagId) => {
     const { actions, answer, send, storage, user } = start();
     send(Register(member));
@@ -107,8 +107,10 @@ describe('registering', () => {
     send(AutoLoginRegister(member));
     const [second] = calls('/user/autologin_save');
     expect(second.request.headers.get('Authorization')).toBe(`Bearer ${token}`);
-    second.flush({ user: { id: 7 } });
+    // Some back ends leave out the id.
+    second.flush({ user: { firstname: 'Noor' } });
     await settle();
+    await answer('/user/get', { content: { id: 7 } });
     expect(user()).toMatchObject({ loggedIn: true, jwt: token });
     // The session is stored for a reload.
     expect(storage.items.get(JWT_KEY)).toBe(token);
@@ -152,6 +154,15 @@ describe('registering', () => {
     await answer(path, { message_code: 'expired' }, 400);
     expect(router.url).toBe('/');
     expect(alert).toHaveBeenCalledOnce();
+  });
+
+  it('refuses a link if the programme registers nobody by card', async () => {
+    const { alert, answer, router, send, storage } = start();
+    const closed = { path: 'register/information', canActivate: [() => false], children: [] };
+    router.resetConfig([closed, ...router.config]);
+    send(SmoothRegister({ createToken: 'T' }));
+    await answer('/retrieve-inscription-infos/T', { card: { card_number: 99 }, createToken: 1 });
+    expect([router.url, alert.mock.calls.length, storage.items.size]).toEqual(['/', 1, 0]);
   });
 
   it('after single sign-on returns to the provider', async () => {

@@ -16,7 +16,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { answerOf, type ApiErrorBody } from '../api/api-answer';
+import { storedFailure, type ApiErrorBody } from '../api/api-answer';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
@@ -314,9 +314,13 @@ export class RegisterEffect {
   /** Replaces the link in the history: it contains a token. */
   private async openForm(cardNumber: string, createToken: string, way: string): Promise<void> {
     await this.start.begin({ cardNumber, createToken }).catch(() => undefined);
-    await this.leave(
+    const isOpen = await this.leave(
       this.router.createUrlTree(['/register/information'], { queryParams: { [way]: 1 } }),
     );
+    if (isOpen || this.router.currentNavigation()) return;
+    // The programme has closed the registration with a card.
+    await this.start.forget();
+    this.refuseLink();
   }
 
   private refuseLink(): void {
@@ -329,8 +333,8 @@ export class RegisterEffect {
   }
 }
 
-/** Maps an error to an action. Without details, the payload is `{}`: null would mean "no error". */
+/** Maps an error to an action. */
 const orElse =
   <Failure extends Action>(fail: (refusal: ApiErrorBody) => Failure) =>
   <Success>(answer$: Observable<Success>): Observable<Success | Failure> =>
-    answer$.pipe(catchError((failure: unknown) => of(fail({ ...answerOf(failure) }))));
+    answer$.pipe(catchError((failure: unknown) => of(fail(storedFailure(failure)))));

@@ -18,19 +18,24 @@ import { firstConnectionFields, registrationFields, rewardPointsFields } from '.
 
 /** The second entry of `content` contains the new member's token. */
 const asNewToken: Reader<string> = (answer) => {
-  const content = (answer as ApiAnswer | null)?.content;
-  const session: unknown = Array.isArray(content) ? content[1] : undefined;
+  const session = (answer as ApiAnswer<Record<number, unknown> | null> | null)?.content?.[1];
   return asRecord<{ token: string }>({ token: asText }, 'token')(session)?.token || undefined;
 };
 
 const asCard = asRecord<RegisteredCard>({ card_number: asText }, 'card_number');
-const asSmoothRegister = asRecord<SmoothRegisterAnswer>({ card: asCard }, 'card', 'createToken');
+const asSmoothRegister = asRecord<SmoothRegisterAnswer>(
+  { card: asCard, createToken: asText },
+  'card',
+  'createToken',
+);
 const asSimpleRegister = asRecord<SimpleRegisterAnswer>(
-  { card_info: asCard },
+  { card_info: asCard, create_token: asText },
   'card_info',
   'create_token',
 );
-const asFirstConnection = asRecord<FirstConnectionAnswer>({ user: asMember }, 'user');
+/** The account is complete even if the answer lacks the member, whose record is loaded next. */
+const asFirstConnection: Reader<FirstConnectionAnswer> = (answer) =>
+  asRecord<FirstConnectionAnswer>({ user: asMember })(answer) ?? {};
 
 @Injectable({ providedIn: 'root' })
 export class RegisterService {

@@ -28,7 +28,6 @@ const provisionalUser = (
   card: RegisteredCard,
   member: Partial<AuthenticatedUser>,
 ): AuthenticatedUser => ({
-  card: card.card_number,
   draftViewer: 0,
   id: null,
   optInClient: null,
@@ -36,6 +35,8 @@ const provisionalUser = (
   serial: card.serial,
   validity: null,
   ...member,
+  // Last: the member data of a link may have a `card` of their own.
+  card: card.card_number,
 });
 
 /** Part of the session reducer: changes during a registration */

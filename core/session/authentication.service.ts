@@ -9,7 +9,7 @@ import { StorageService } from '../device/storage.service';
 import { form, sentEmail } from '../api/form-fields';
 import { ProgrammeApi } from '../api/programme-api';
 import type { LoginRequest, LoginResponse } from './login.actions';
-import { asMember } from './member-reader';
+import { asMember, asShortMember } from './member-reader';
 import { readLiveToken } from './token';
 import type { AuthenticatedUser } from './user.model';
 
@@ -26,12 +26,16 @@ const MEMBER_ITEMS = [
 export type AcceptedCard = ApiAnswer & { content: { card: unknown; create_token: string } };
 
 /** The session of a sign-in link; without a token, the link is not valid. */
-export interface LinkSession {
+export interface LinkSession<Member = AuthenticatedUser> {
   token?: string;
-  user?: AuthenticatedUser;
+  user?: Member;
 }
 
 const asLinkSession = asRecord<LinkSession>({ token: asText, user: asMember });
+const asReaderSession = asRecord<LinkSession<Partial<AuthenticatedUser>>>({
+  token: asText,
+  user: asShortMember,
+});
 
 const asCard = asRecord<AcceptedCard>(
   {
@@ -197,9 +201,9 @@ export class AuthenticationService {
     return this.api.post('/:apiKey/user/gtfotp', { otp }, asContent(asLinkSession));
   }
 
-  newsletterLogin(token: string): Observable<LinkSession> {
+  newsletterLogin(token: string): Observable<LinkSession<Partial<AuthenticatedUser>>> {
     return defer(() =>
-      this.api.get(`/:apiKey/user/check_newsletter_token/${pathSegment(token)}`, asLinkSession),
+      this.api.get(`/:apiKey/user/check_newsletter_token/${pathSegment(token)}`, asReaderSession),
     );
   }
 

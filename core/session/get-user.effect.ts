@@ -10,7 +10,6 @@ import { duringSession } from './during-session';
 import { Logout } from './logout.actions';
 import { GetUser, GetUserFailure, GetUserSuccess, MemberArrived } from './user.actions';
 import type { ApiErrorBody } from '../api/api-answer';
-import type { CardRenewNotice } from './user.model';
 
 /** Delays between retries, in milliseconds */
 const RETRY_DELAYS = [1000, 3000];
@@ -59,8 +58,7 @@ export class GetUserEffect {
       ofType(GetUserFailure),
       map(({ payload }) => {
         if (!isRefused(payload)) this.alerts.show('ZELBO.user.not_loaded');
-        const body = payload.error as (ApiErrorBody & { renew?: CardRenewNotice }) | null;
-        this.cardRenew.displayCardRenewModal$.next(body?.renew ?? null);
+        this.cardRenew.announce((payload.error as ApiErrorBody | null)?.['renew']);
         return Logout();
       }),
     ),

@@ -28,6 +28,8 @@ export interface LoginRedirectPayload extends LinkTarget {
   /** The link's token before the sign-in, the member's token after it */
   jwt: string;
   user?: AuthenticatedUser;
+  /** Continues a sign-in that is already tracked. */
+  isTracked?: boolean;
 }
 
 export interface TeaserData {
@@ -53,7 +55,7 @@ export const OAuthLogin = createAction(
 );
 export const OAuthLoginSuccess = createAction(
   '[User] OAuthLogin Success',
-  (payload: { jwt: string; user: AuthenticatedUser; state?: string | null }) => ({ payload }),
+  (payload: { jwt: string; user?: AuthenticatedUser; state?: string | null }) => ({ payload }),
 );
 export const OAuthLoginFailure = createAction(
   '[User] OAuthLogin Failure',
@@ -103,7 +105,7 @@ export const OtpRedirect = createAction('[User] Opt Redirect', (payload: LoginRe
 }));
 export const OtpRedirectSuccess = createAction(
   '[User] Opt Redirect Success',
-  (payload: LoginRedirectPayload & { user: AuthenticatedUser }) => ({ payload }),
+  (payload: LoginRedirectPayload) => ({ payload }),
 );
 /** True if the link is not valid; false if the member must first complete the account */
 export const OtpRedirectFailure = createAction(
@@ -126,7 +128,7 @@ export const NewsletterLoginFailure = createAction(
 
 export const AfterRenewLogin = createAction(
   '[User] After Renew Login',
-  (payload: { jwt: string; user: AuthenticatedUser }) => ({ payload }),
+  (payload: { jwt: string; user: Partial<AuthenticatedUser> }) => ({ payload }),
 );
 
 export const SimpleLogin = createAction(

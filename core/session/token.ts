@@ -1,5 +1,6 @@
 import { jwtDecode, type JwtPayload } from 'jwt-decode';
 import type { RedirectError } from './login.actions';
+import { asMemberState } from './member-reader';
 
 /** Not verified: only the API can do that. */
 export interface TokenClaims extends JwtPayload {
@@ -26,6 +27,6 @@ export function readBar({
   other_state,
   external_state,
 }: Pick<TokenClaims, 'other_state' | 'external_state'>): RedirectError | null {
-  if (other_state === false) return 'invalid-other-state';
-  return external_state === false ? 'invalid-external-state' : null;
+  if (asMemberState(other_state) === false) return 'invalid-other-state';
+  return asMemberState(external_state) === false ? 'invalid-external-state' : null;
 }

@@ -5,6 +5,8 @@ import { TrackingTags } from '../events/tracking.model';
 import { TrackingService } from '../consent/tracking.service';
 import { CURRENT_URL } from '../addresses/current-url';
 import { ENVIRONMENT } from '../programme/environment';
+import { duringSession } from '../session/during-session';
+import { selectLoggedIn } from '../session/user.selectors';
 import { GetCurrentSurvey } from '../surveys/survey.actions';
 import { selectSurvey } from '../surveys/survey.selectors';
 import type { CoveringLink, CoveringPart, CoveringSide } from '../programme/covering.model';
@@ -24,6 +26,8 @@ export class DefaultCoveringComponent {
   private readonly store = inject(Store);
   private readonly tracking = inject(TrackingService);
   private readonly url = inject(CURRENT_URL);
+
+  private readonly isSignedIn = this.store.selectSignal(selectLoggedIn);
 
   readonly part = input.required<CoveringPart>();
 
@@ -48,17 +52,30 @@ export class DefaultCoveringComponent {
     }
   }
 
+  /** Visitors have no survey: the click is only reported. */
   protected openSurveyModal(side: CoveringSide): void {
+    const page = this.url();
+    const report = (id: unknown) => this.track(side, `survey-${id ?? 'none'}`, page);
+    if (!this.isSignedIn()) {
+      report(null);
+      return;
+    }
     this.store.dispatch(GetCurrentSurvey(true));
     // The answer names the survey.
     this.store
       .select(selectSurvey)
-      .pipe(first(({ currentSurveyChecked }) => currentSurveyChecked))
-      .subscribe(({ currentSurvey }) => this.track(side, `survey-${currentSurvey?.id ?? 'none'}`));
+      .pipe(
+        first(({ currentSurveyChecked }) => currentSurveyChecked),
+        duringSession(this.store),
+      )
+      .subscribe(({ currentSurvey }) => report(currentSurvey?.id));
   }
 
-  private track(side: CoveringSide, url: string): void {
-    const value = { side, url, page: this.url() };
-    this.tracking.track({ tagId: TrackingTags.Nav_covering, kValue: url, value });
+  private track(side: CoveringSide, url: string, page = this.url()): void {
+    this.tracking.track({
+      tagId: TrackingTags.Nav_covering,
+      kValue: url,
+      value: { side, url, page },
+    });
   }
 }

@@ -55,7 +55,8 @@ describe('DefaultAskCardComponent', () => {
     form().patchValue({ firstname: 'Noor', contract_number: '12' });
 
     store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
-    await giveReasons({ lost: 'Lost' });
+    await giveReasons(['Lost', 'Stolen']);
+    expect(page.reasons()).toContainEqual({ value: '1', label: 'Stolen' });
     expect(extras()).toEqual(['reason', 'contract_number']);
     expect(form().value).toMatchObject({ firstname: 'Noor', contract_number: '12' });
   });

@@ -1,6 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { asAccepted, asContent, asOptional, asRecord } from '../../api/answer-readers';
+import {
+  asAccepted,
+  asContent,
+  asMap,
+  asOptional,
+  asRecord,
+  asText,
+} from '../../api/answer-readers';
 import type { ApiAnswer } from '../../api/api-answer';
 import { ProgrammeApi } from '../../api/programme-api';
 
@@ -9,11 +16,9 @@ export interface AskCardReason {
   label: string;
 }
 
-/** Labels by value */
-type Reasons = Record<string, string>;
-
+/** Labels by value. A list has its indexes as values. */
 const asReasons = asContent(
-  asOptional(asRecord<{ reasons?: Reasons }>({ reasons: asRecord<Reasons>() })),
+  asOptional(asRecord<{ reasons?: Record<string, string> }>({ reasons: asMap(asText) })),
 );
 
 @Injectable({ providedIn: 'root' })

@@ -15,7 +15,10 @@ import type {
 const asAnswers = asList(asRecord<RegisterQuestionAnswer>({ id: asId, answer: asText }, 'id'));
 
 const asQuestion = asRecord<RegisterQuestion>(
-  { id: asId, answer: (value) => (Array.isArray(value) ? asAnswers(value) : '0') },
+  {
+    id: asId,
+    answer: (value) => (value && typeof value === 'object' && asAnswers(value)) || '0',
+  },
   'id',
 );
 

@@ -38,10 +38,7 @@ export class DefaultCardRenewModalComponent {
     this.sending.send(
       this.form,
       () => this.cardRenew.updateCard(renewtoken ? { ...request, renewtoken } : request),
-      {
-        done: (answer) => this.renewed.set(answer),
-        reason: (answer) => answer?.message || undefined,
-      },
+      { done: (answer) => this.renewed.set(answer) },
     );
   }
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { asRecord, asText } from '../../api/answer-readers';
+import { asRecord, asText, type Reader } from '../../api/answer-readers';
 import type { ApiAnswer } from '../../api/api-answer';
 import { ProgrammeApi } from '../../api/programme-api';
-import { asMember } from '../member-reader';
+import { asShortMember } from '../member-reader';
 import type { AuthenticatedUser, CardRenewNotice } from '../user.model';
 
 /** The card has expired. The member cannot sign in. */
@@ -18,10 +18,16 @@ export interface CardRenewRequest {
   renewtoken?: string;
 }
 
+/** Without a new session, the member signs in again. */
 export interface CardRenewAnswer extends ApiAnswer {
-  user: AuthenticatedUser;
-  token: string;
+  user?: Partial<AuthenticatedUser>;
+  token?: string;
 }
+
+const asRenewed: Reader<CardRenewAnswer> = (answer) =>
+  asRecord<CardRenewAnswer>({ token: asText, user: asShortMember })(answer) ?? {};
+
+const asNotice = asRecord<CardRenewNotice>({ step: asText, renewtoken: asText, alert: asText });
 
 @Injectable({ providedIn: 'root' })
 export class CardRenewService {
@@ -29,9 +35,14 @@ export class CardRenewService {
 
   readonly displayCardRenewModal$ = new BehaviorSubject<CardRenewNotice | null>(null);
 
-  /** Returns a new session. */
+  /**
+   * Publishes the `renew` field of an answer. Without a notice, it is missing, a flag or an empty record.
+   */
+  announce(renew: unknown): void {
+    this.displayCardRenewModal$.next(asNotice(renew) ?? null);
+  }
+
   updateCard(data: CardRenewRequest): Observable<CardRenewAnswer> {
-    const asRenewed = asRecord<CardRenewAnswer>({ token: asText, user: asMember }, 'token', 'user');
     return this.api.post('/:apiKey/user/renew', data, asRenewed);
   }
 }

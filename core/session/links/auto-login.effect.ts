@@ -27,16 +27,12 @@ export class AutoLoginEffect {
       ofType(AutoLogin),
       switchMap(({ payload }) => {
         const { sourceCampaign } = payload.data;
-        return concat(
-          of(
-            SendTrack({
-              tagId: 'autologin',
-              kValue: 'autologin',
-              ...(sourceCampaign && { sourceCampaign }),
-            }),
-          ),
-          this.admit(payload),
-        );
+        const track = SendTrack({
+          tagId: 'autologin',
+          kValue: 'autologin',
+          ...(sourceCampaign && { sourceCampaign }),
+        });
+        return concat(payload.isTracked ? [] : [track], this.admit(payload));
       }),
     ),
   );

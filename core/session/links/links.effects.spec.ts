@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
 import { SetLangSuccess } from '../../languages/lang.actions';
+import { SendTrack } from '../../events/tracking.actions';
 import { LANG_LIST } from '../../programme/language.model';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { AutoLoginEffect } from './auto-login.effect';
@@ -107,8 +108,9 @@ describe('sign-in links', () => {
     ['autologin', AutoLogin({ jwt: firstTime, state, data }), undefined],
     ['one-time', otp, { content: { token: firstTime, user } }],
   ])('an %s link first opens the form for new members', async (_, action, answer) => {
-    const { router, storage, user } = await open(action, answer);
+    const { actions, router, storage, user } = await open(action, answer);
     expect(router.url).toBe(FIRST_FORM);
+    expect(actions.filter(({ type }) => type === SendTrack.type)).toHaveLength(1);
     // Stored under its own key, not as a session
     expect(storage.items.get('linkToken')).toBe(firstTime);
     expect(user()).toEqual({ loginChecked: true, loggedIn: false, jwt: firstTime });

@@ -15,6 +15,7 @@ import {
   SimpleLoginSuccess,
   type LinkTarget,
 } from '../login.actions';
+import type { AuthenticatedUser } from '../user.model';
 import { SessionOpeningService } from '../session-opening.service';
 import { readBar } from '../token';
 import { MemberArrived } from '../user.actions';
@@ -107,12 +108,14 @@ export class MailedLinkEffect {
     { dispatch: false },
   );
 
-  private admitReader({ token: jwt, user }: LinkSession, { state, data }: LinkTarget) {
-    const renew = user?.renew;
-    this.cardRenew.displayCardRenewModal$.next(renew && typeof renew === 'object' ? renew : null);
+  private admitReader(
+    { token: jwt, user }: LinkSession<Partial<AuthenticatedUser>>,
+    { state, data }: LinkTarget,
+  ) {
+    this.cardRenew.announce(user?.renew);
     const redirectError = user ? readBar(user) : null;
     return jwt && user && !redirectError
-      ? NewsletterLoginSuccess({ jwt, state, data, user })
+      ? NewsletterLoginSuccess({ jwt, state, data })
       : NewsletterLoginFailure({ redirectError });
   }
 }

@@ -43,7 +43,7 @@ export class OtpRedirectEffect {
       ofType(OtpRedirectSuccess),
       map(({ payload }) => {
         void this.landing.navigateFromPayloadAndRedirection(payload);
-        return MemberArrived({ way: 'one-time-link', userId: payload.user.id });
+        return MemberArrived({ way: 'one-time-link', userId: payload.user?.id ?? null });
       }),
     ),
   );
@@ -67,8 +67,9 @@ export class OtpRedirectEffect {
         const claims = readLiveToken(jwt);
         if (!jwt || !claims) return of(OtpRedirectFailure(true));
         // `AutoLogin` opens the first-connection form for this token.
-        if (claims.need_info_first_connexion) return of(AutoLogin({ jwt, state, data }));
-        if (!user) return of(OtpRedirectFailure(true));
+        if (claims.need_info_first_connexion) {
+          return of(AutoLogin({ jwt, state, data, isTracked: true }));
+        }
         return this.opening
           .keepSession(jwt, user)
           .pipe(map(() => OtpRedirectSuccess({ jwt, state, data, user })));

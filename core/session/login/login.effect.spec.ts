@@ -65,7 +65,7 @@ describe('signing in with a password', () => {
     [{ message_code: 'user.error.invalid_credentials' }, 401, 'user.error.invalid_credentials'],
     [{ message_code: 'user.error.blocked', code: 2 }, 200, 'user.error.blocked'],
     [{ message: 'Sorry', renew: { renewtoken: 'k3y' } }, 401, { message: 'Sorry' }],
-    [null, 500, 500],
+    [{ isTemporary: true }, 500, 500],
   ])('reports a refusal to the form and the tracker: %o (%i)', async (body, status, told) => {
     const { store, answer, actions, storage, user } = start();
     store.dispatch(Login(request));
@@ -80,7 +80,7 @@ describe('signing in with a password', () => {
           value: { State_ApiReturnMessage: told, State_BoolSuccess: false },
         },
       }),
-      LoginFailure(body ?? {}),
+      LoginFailure(body),
     ]);
     expect(user()).toMatchObject({ loginChecked: true, loggedIn: false });
     expect(storage.items.has(JWT_KEY)).toBe(false);
@@ -95,6 +95,7 @@ describe('signing in with a password', () => {
     [{ step: 'must-renew' }, 403, { step: 'must-renew' }],
     [{ step: 'alerting-must-renew' }, 200, { step: 'alerting-must-renew' }],
     [false, 200, null],
+    [false, 403, null],
   ])('publishes the notice about the card: %o', async (renew, status, notice) => {
     const { store, answer } = start();
     store.dispatch(Login(request));

@@ -24,10 +24,7 @@ import {
 import { RedirAfterLogin } from '../redir-after-login';
 import { SessionOpeningService } from '../session-opening.service';
 import { MemberArrived } from '../user.actions';
-import type { ApiErrorBody } from '../../api/api-answer';
-import type { CardRenewNotice } from '../user.model';
-
-type RefusedLogin = ApiErrorBody & { renew?: CardRenewNotice | null };
+import { storedFailure } from '../../api/api-answer';
 
 /** Signs in with a password, or after a card renewal. */
 @Injectable()
@@ -93,7 +90,7 @@ export class LoginEffect {
           switchMap(() => {
             this.loader.removeVoter('authentication');
             void this.router.navigate(['/', user.lang_code || 'fr', 'home-connected']);
-            return [MemberArrived({ way: 'renewed-card', userId: user.id })];
+            return [MemberArrived({ way: 'renewed-card', userId: user.id ?? null })];
           }),
         ),
       ),
@@ -102,14 +99,16 @@ export class LoginEffect {
 
   private accept(answer: LoginResponse) {
     const { message_code, renew } = answer;
-    if (typeof renew !== 'boolean') this.cardRenew.displayCardRenewModal$.next(renew ?? null);
+    this.cardRenew.announce(renew);
     return [reportLogin(message_code, true), LoginSuccess(answer)];
   }
 
   private refuse(failure: unknown) {
-    const body = readRefusal(failure);
-    const { renew, ...told } = body;
-    this.cardRenew.displayCardRenewModal$.next(renew ?? null);
+    const body = storedFailure(failure);
+    const told = { ...body };
+    delete told.isTemporary;
+    delete told['renew'];
+    this.cardRenew.announce(body['renew']);
     const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
     const message = body.message_code ?? (Object.keys(told).length ? told : status);
     return of(reportLogin(message, false), LoginFailure(body));
@@ -136,10 +135,3 @@ const reportLogin = (State_ApiReturnMessage: unknown, State_BoolSuccess: boolean
     kValue: '-1',
     value: { State_ApiReturnMessage, State_BoolSuccess },
   });
-
-/** An empty record if the API gives no details: null would mean "no error". */
-function readRefusal(failure: unknown): RefusedLogin {
-  const body: unknown = failure instanceof HttpErrorResponse ? failure.error : null;
-  const isRecord = typeof body === 'object' && body !== null && !(body instanceof Event);
-  return isRecord ? (body as RefusedLogin) : {};
-}

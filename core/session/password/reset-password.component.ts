@@ -1,9 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
+import { isVerdict } from '../../api/api-answer';
 import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
 import {
@@ -60,8 +60,8 @@ export class DefaultResetPasswordComponent {
     this.sending.send(form, reset, {
       done: () => this.isFormDisplayed.set(false),
       failed: (failure) => {
-        // After a lost connection, the link may still be valid.
-        if (failure instanceof HttpErrorResponse && !failure.status) return;
+        // After a lost connection or an error of the API, the link may still be valid.
+        if (!isVerdict(failure)) return;
         // The link is no longer valid: request a new one.
         void this.router.navigate(['/forgotten-password'], { replaceUrl: true });
       },

@@ -80,7 +80,7 @@ describe('single sign-on callback', () => {
     [{ ...newCustomer, pocInternalIdToUse: null }, 200, 'bad_configuration', '/fr'],
     [{ ...newCustomer, otherState: false }, 200, null, '/fr/register/accept-cgu'],
     [{ token, user, otherState: false }, 200, null, '/fr?error=invalid-other-state'],
-    [{ token, user, externalState: false }, 200, null, '/fr?error=invalid-external-state'],
+    [{ token, user, externalState: 0 }, 200, null, '/fr?error=invalid-external-state'],
     [null, 200, 'bad_configuration', '/fr'],
     [{ message_code: 'user.circuit.breaker.sso.exception' }, 503, 'open_circuit_breaker', '/fr'],
     [null, 500, 'connection_failed', '/fr'],

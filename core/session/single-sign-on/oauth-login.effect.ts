@@ -62,7 +62,7 @@ export class OAuthLoginEffect {
             void (hasAccepted
               ? this.landing.navigateFromPayloadAndRedirection({ state: null, data: {} })
               : this.landing.open('/accept-cgu'));
-            return [MemberArrived({ way: 'single-sign-on', userId: user.id })];
+            return [MemberArrived({ way: 'single-sign-on', userId: user?.id ?? null })];
           }),
         ),
       ),
@@ -114,7 +114,7 @@ export class OAuthLoginEffect {
     }
     const bar = readBar({ other_state: answer.otherState, external_state: answer.externalState });
     if (bar) return of(fail(bar));
-    if (!jwt || !user) throw new Error('Nobody is signed in');
+    if (!jwt) throw new Error('Nobody is signed in');
     this.oAuth.removeStorageItems();
     return this.opening
       .keepSession(jwt, user)

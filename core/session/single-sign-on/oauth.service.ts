@@ -12,7 +12,7 @@ import {
 import type { ApiAnswer } from '../../api/api-answer';
 import { ProgrammeApi } from '../../api/programme-api';
 import { StorageService } from '../../device/storage.service';
-import { asMember } from '../member-reader';
+import { asMember, asMemberState } from '../member-reader';
 import type { AuthenticatedUser } from '../user.model';
 
 export interface SsoLoginResponse {
@@ -51,6 +51,8 @@ const asSsoLogin = asRecord<SsoLoginResponse>({
   askCguPoc: asFlag,
   newUser: asFlag,
   newPoc: asFlag,
+  externalState: asMemberState,
+  otherState: asMemberState,
 });
 
 const asSsoAnswer = asOptional(asRecord<{ content?: SsoLoginResponse }>({ content: asSsoLogin }));

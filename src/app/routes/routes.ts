@@ -2,7 +2,6 @@ import type { Route, Routes } from '@angular/router';
 import { LocaleGuard } from '@core/languages/locale.guard';
 import { PageMetaGuard } from '@core/screens/page-meta.guard';
 import { page } from '@core/screens/page-route';
-import { TeaserGuard } from '@core/session/teaser/teaser.guard';
 import { languageRoutes } from './language.routes';
 import { ownPages } from './own-pages';
 import type { SiteLanguage } from './site-language';
@@ -16,7 +15,6 @@ const meta = {
 const inLanguage = (language: SiteLanguage): Route => ({
   path: language,
   canActivate: [LocaleGuard, PageMetaGuard],
-  canActivateChild: [TeaserGuard],
   data: { locale: language, meta },
   children: languageRoutes(language),
 });

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { TrackingTags } from '@core/events/tracking.model';
 import { TrackingService } from '@core/consent/tracking.service';
+import { LoginCheckSuccess } from '@core/session/login.actions';
 import { startSession } from '@core/session/session.testing';
 import type { CoveringLink } from '@core/programme/covering.model';
 import { GetCurrentSurveySuccess } from '@core/surveys/survey.actions';
@@ -61,8 +62,16 @@ describe('CoveringComponent', () => {
     },
   );
 
+  it('reports a visitor’s click on the survey at once', async () => {
+    const { areas, session } = await show({ type: 'current-survey' });
+    areas[0].click();
+    expect(track).toHaveBeenCalledWith(expect.objectContaining({ kValue: 'survey-none' }));
+    expect(session.actions).toEqual([]);
+  });
+
   it('requests the survey, and reports its id', async () => {
     const { areas, session } = await show({ type: 'current-survey' });
+    session.store.dispatch(LoginCheckSuccess({ user: { id: 7 }, token: 'T' }));
     const answer = (id: number) =>
       session.store.dispatch(GetCurrentSurveySuccess({ survey: { id }, immediate: false }));
     answer(1);

@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultOptInBannerComponent } from '@core/opt-ins/opt-in-banner.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
-import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
 import { OptInSwitchComponent } from './opt-in-switch.component';
 
 @Component({
@@ -16,7 +16,7 @@ import { OptInSwitchComponent } from './opt-in-switch.component';
     IconComponent,
     OptInSwitchComponent,
     ReactiveFormsModule,
-    TextFieldComponent,
+    DefaultTextFieldComponent,
     TextDirective,
     TranslatePipe,
   ],

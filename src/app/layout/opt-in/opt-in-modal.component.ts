@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultOptInModalComponent } from '@core/opt-ins/opt-in-modal.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
-import { TextFieldComponent } from '../../shared/forms/text/text-field.component';
 import { DialogHeadComponent } from '../../shared/dialog-head/dialog-head.component';
 
 @Component({
@@ -17,7 +17,7 @@ import { DialogHeadComponent } from '../../shared/dialog-head/dialog-head.compon
     IconComponent,
     MatDialogTitle,
     ReactiveFormsModule,
-    TextFieldComponent,
+    DefaultTextFieldComponent,
     TextDirective,
     TranslatePipe,
   ],

@@ -9,6 +9,7 @@ import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultAskCardComponent } from '@core/registration/ask-card/ask-card.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
+import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { DateFieldComponent } from '../../shared/forms/birthday/date-field.component';
 import { AddressFieldComponent } from './address-field.component';
 import { WaitingFieldsComponent } from '../../shared/states/waiting-fields.component';
@@ -21,6 +22,7 @@ import { WaitingFieldsComponent } from '../../shared/states/waiting-fields.compo
     DateFieldComponent,
     DefaultGprdTextInfoComponent,
     FormErrorComponent,
+    FormErrorsComponent,
     OInputComponent,
     ReactiveFormsModule,
     PageLinkDirective,

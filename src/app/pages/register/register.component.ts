@@ -8,6 +8,7 @@ import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultRegisterComponent } from '@core/registration/register.component';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
+import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { DateFieldComponent } from '../../shared/forms/birthday/date-field.component';
 import { WaitingFieldsComponent } from '../../shared/states/waiting-fields.component';
 
@@ -20,6 +21,7 @@ const LABEL = 'ZELBO.register.step3.register_step3_form_civility_';
     AccountPageComponent,
     DateFieldComponent,
     FormErrorComponent,
+    FormErrorsComponent,
     InputErrorPipe,
     OInputComponent,
     ReactiveFormsModule,

@@ -21,7 +21,8 @@ export class FormErrorsComponent extends DefaultFormErrorsComponent {
 
   protected override messageOf(error: string): string {
     const errors = this.control()?.errors ?? {};
-    if (error === 'webSettingsRule') return String(errors['webSettingsRuleMessage'] ?? '');
+    const ruleText = errors['webSettingsRuleMessage'] as string | null | undefined;
+    if (error === 'webSettingsRule' && ruleText) return ruleText;
     if (!this.showCustomErrorMessage()) return super.messageOf(error);
     return this.textOf(error) ?? String(errors[error]);
   }
