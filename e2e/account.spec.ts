@@ -1,5 +1,5 @@
 import { members } from '../sandbox/members';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { deviceText, expect, expectAccessible, test, visit } from './fixtures';
 
 test('members change their data after entering the password', async ({ page, sandbox }) => {
   test.slow();
@@ -43,6 +43,20 @@ test('members change their data after entering the password', async ({ page, san
     birthday: { date: '1986-02-28 00:00:00.000000' },
     optIn: 1,
   });
+});
+
+test('after unlocked data and a sign-out, the device knows nothing of the member', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/account/password-unlock');
+  await page.getByRole('textbox', { name: 'Mot de passe actuel' }).fill('Welcome-2024');
+  await page.getByRole('button', { name: 'Continuer' }).click();
+  await expect(page.locator('#firstname')).toBeEnabled();
+  expect(await deviceText(page)).toContain('Peeters');
+  await page.getByRole('button', { name: 'Mon compte' }).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click();
+  await expect.poll(() => deviceText(page)).not.toMatch(/Peeters|example\.com|accessToken/);
 });
 
 test('a new password needs the old one', async ({ page, sandbox }) => {

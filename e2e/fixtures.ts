@@ -152,6 +152,25 @@ export async function visit(
   await expect(page.getByRole('dialog')).toBeHidden();
 }
 
+/** The device's storage, keys and values, as text. */
+export const deviceText = (page: Page): Promise<string> =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve, reject) => {
+        const opening = indexedDB.open('odalie');
+        opening.onerror = reject;
+        opening.onsuccess = () => {
+          const entries = opening.result.transaction('odalie').objectStore('odalie');
+          const keys = entries.getAllKeys();
+          const values = entries.getAll();
+          values.onsuccess = () => {
+            opening.result.close();
+            resolve(JSON.stringify([keys.result, values.result]));
+          };
+        };
+      }),
+  );
+
 /** Counts the matches, once there are any: `count()` alone does not wait. */
 export async function countOf(matches: Locator): Promise<number> {
   await expect(matches).not.toHaveCount(0);

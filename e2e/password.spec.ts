@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
-import { demoMember } from '../sandbox/demo-member';
 import { mails } from '../sandbox/mails';
-import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, test } from './fixtures';
 
 const EMAIL = 'lotte.peeters@example.com';
@@ -154,55 +152,10 @@ test('after a failure, only the remaining terms are accepted again', async ({ pa
   expect(accepted().slice(2)).toEqual(['terms-0']);
 });
 
-test('a visitor with an invitation looks around, then signs in', async ({ page }) => {
+test('a visitor with an invitation can open the account, too', async ({ page }) => {
   await page.goto('/sandbox/links');
   const invitation = page.getByRole('row', { name: 'Teaser, to the home' });
   await invitation.getByRole('link', { name: 'French' }).click();
-  await expect(page).toHaveURL('/fr/home-connected');
-
-  // Visitors with an invitation cannot open the account, by link or by address.
-  const dialog = page.getByRole('dialog', { name: 'Vous visitez' });
-  const account = page.locator('app-toolbar').getByText('Mon compte');
-  await account.click();
-  await page.getByRole('link', { name: 'Mes favoris' }).click();
-  await expect(dialog).toBeVisible();
-  await dialog.getByRole('button', { name: 'Continuer la visite' }).click();
-  await expect(dialog).toBeHidden();
-  await expect(page).toHaveURL('/fr/home-connected');
-  await page.goto('/fr/account');
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
-  await expect(page).toHaveURL('/fr/home-connected');
-  await expectAccessible(page);
-
-  const email = dialog.getByLabel('Adresse e-mail');
-  const password = dialog.getByRole('textbox', { name: 'Mot de passe' });
-  const signIn = dialog.getByRole('button', { name: 'Me connecter' });
-  await email.fill(EMAIL);
-  await password.fill('wrong');
-  await signIn.click();
-  await expect(dialog.getByRole('alert')).toContainText('n’est pas correct');
-  await password.fill(demoMember.password);
-  await signIn.click();
-  await expect(dialog).toBeHidden();
-  await page.goto('/fr/account');
-  await expect(page).toHaveURL('/fr/account');
-});
-
-test('single sign-on returns to the page where the dialog opened', async ({ page, sandbox }) => {
-  const { fr } = sandbox.of(definitions);
-  fr.modules['login_type'] = { is_enabled: true, value: { login_sso: true } };
-  await page.goto('/sandbox/links');
-  const invitation = page.getByRole('row', { name: 'Teaser, to the partner' });
-  await invitation.getByRole('link', { name: 'French' }).click();
-  await expect(page).toHaveURL('/fr/partner-detail/maison-verlinde');
-
-  await page.locator('app-toolbar').getByText('Mon compte').click();
-  await page.getByRole('link', { name: 'Mes favoris' }).click();
-  await page.getByRole('button', { name: 'Me connecter avec Odalie' }).click();
-  await page.locator('[name=email]').fill(EMAIL);
-  await page.locator('[name=password]').fill(demoMember.password);
-  await page.keyboard.press('Enter');
-  await expect(page).toHaveURL('/fr/partner-detail/maison-verlinde');
   await page.getByRole('button', { name: 'Tout accepter' }).click();
   await page.locator('app-toolbar').getByText('Mon compte').click();
   await page.getByRole('link', { name: 'Mes favoris' }).click();

@@ -1,6 +1,6 @@
 import { appStores } from '../sandbox/routes/app-updates';
 import { carts } from '../sandbox/world/carts';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { deviceText, expect, expectAccessible, test, visit } from './fixtures';
 import { Phone, type Platform } from './phone';
 
 const IPHONE =
@@ -101,10 +101,11 @@ test('a newer version of the app is offered once a week, unless it has to be tak
   );
   await expectAccessible(page);
   await dialog.getByRole('button', { name: 'Plus tard' }).click();
+  await expect.poll(() => deviceText(page)).toContain('appUpdateLater');
   const asked = () => sandbox.received('/api/:language/:key/app/updates');
   await page.reload();
   await expect.poll(asked).toHaveLength(2);
-  await page.waitForLoadState('networkidle');
+  await sandbox.settled(page);
   await expect(dialog).toBeHidden();
 
   Object.assign(sandbox.of(appStores), { is_required: true });

@@ -3,7 +3,7 @@ import { demoMember } from '../sandbox/demo-member';
 import { mails } from '../sandbox/mails';
 import { cardRequests } from '../sandbox/routes/card-requests';
 import { registerAnswers, registerQuestions } from '../sandbox/routes/register-questions';
-import { expect, expectAccessible, test } from './fixtures';
+import { deviceText, expect, expectAccessible, test } from './fixtures';
 
 const CARD = '4820170000090010';
 const PASSWORD = 'Welcome-2026';
@@ -30,20 +30,6 @@ async function register(
 }
 
 const noor = { firstname: 'Noor', lastname: 'Wouters', email: 'noor@example.com' };
-
-/** Keys in the device's storage. */
-const deviceKeys = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<string>((resolve, reject) => {
-        const opening = indexedDB.open('odalie');
-        opening.onerror = reject;
-        opening.onsuccess = () => {
-          const keys = opening.result.transaction('odalie').objectStore('odalie').getAllKeys();
-          keys.onsuccess = () => resolve(keys.result.join());
-        };
-      }),
-  );
 
 test('registration with a card: errors, questions, and the first sign-in', async ({
   page,
@@ -79,7 +65,7 @@ test('registration with a card: errors, questions, and the first sign-in', async
       { question_id: 33, answer_id: 330, answers: null },
     ],
   ]);
-  await expect.poll(() => deviceKeys(page)).not.toMatch(/cardNumber|createToken|registerUser/);
+  await expect.poll(() => deviceText(page)).not.toMatch(/cardNumber|createToken|registerUser/);
 
   await page.getByRole('button', { name: 'Découvrir mes avantages' }).click();
   await expect(page).toHaveURL('/fr/home-connected');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoMember } from '../sandbox/demo-member';
 import { mails } from '../sandbox/mails';
 import { members } from '../sandbox/members';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { deviceText, expect, expectAccessible, test, visit } from './fixtures';
 
 /** Only members have this button. The cookie bar may cover it. */
 const account = (page: Page) => page.locator('app-toolbar').getByText('Mon compte');
@@ -25,22 +25,6 @@ async function signOut(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Se déconnecter' }).click();
   await expect(page).toHaveURL('/fr');
 }
-
-/** The device's storage as text. */
-const device = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<string>((resolve, reject) => {
-        const opening = indexedDB.open('odalie');
-        opening.onerror = reject;
-        opening.onsuccess = () => {
-          const entries = opening.result.transaction('odalie').objectStore('odalie');
-          const keys = entries.getAllKeys();
-          const values = entries.getAll();
-          values.onsuccess = () => resolve(JSON.stringify([keys.result, values.result]));
-        };
-      }),
-  );
 
 for (const [name, address] of [
   ['Autologin French', '/fr/home-connected'],
@@ -67,7 +51,7 @@ test('invalid sign-in links show why', async ({ page, sandbox }) => {
   await follow(page, 'Newsletter, expired');
   await expect(page).toHaveURL('/fr');
   await expect(page.getByText('Ce lien ne fonctionne plus.')).toBeVisible();
-  await expect.poll(() => device(page)).not.toContain('accessToken');
+  await expect.poll(() => deviceText(page)).not.toContain('accessToken');
 
   await follow(page, 'Autologin, refused by the insurer');
   await expect(page).toHaveURL('/fr?error=invalid-external-state');
@@ -158,7 +142,7 @@ test('a session that the API ended ends on the device', async ({ page, sandbox }
   sandbox.of(members).splice(0);
   await page.goto('/fr/home-connected');
   await expect(page).toHaveURL('/fr');
-  await expect.poll(() => device(page)).not.toContain('accessToken');
+  await expect.poll(() => deviceText(page)).not.toContain('accessToken');
 });
 
 test('the device keeps nothing of the previous member', async ({ page, sandbox }) => {
@@ -166,7 +150,7 @@ test('the device keeps nothing of the previous member', async ({ page, sandbox }
   await signIn(page, demoMember.email);
   await expect(page).toHaveURL('/fr/home-connected');
   await signOut(page);
-  await expect.poll(() => device(page)).not.toMatch(/accessToken|lotte/i);
+  await expect.poll(() => deviceText(page)).not.toMatch(/accessToken|lotte/i);
   await expect(page.locator('body')).not.toContainText('Lotte');
   // The API no longer accepts the token.
   expect(sandbox.received('/api/:language/:key/user/invalidate-authentication-token')).toHaveLength(
@@ -176,8 +160,8 @@ test('the device keeps nothing of the previous member', async ({ page, sandbox }
   await page.getByRole('link', { name: 'Me connecter' }).click();
   await signIn(page, 'marc.dubois@example.com');
   await expect(account(page)).toBeVisible();
-  await expect.poll(() => device(page)).toMatch(/marc/i);
-  await expect.poll(() => device(page)).not.toMatch(/lotte/i);
+  await expect.poll(() => deviceText(page)).toMatch(/marc/i);
+  await expect.poll(() => deviceText(page)).not.toMatch(/lotte/i);
 });
 
 test('signing out in one tab signs out in all', async ({ page, context, sandbox }) => {

@@ -91,8 +91,7 @@ export class DefaultBurgerMenuComponent {
       )
       .subscribe((event) => {
         this.menus.closeMenu('menuTablet');
-        const entry = event.state as { navigationId?: number } | null;
-        if (!visits.isEarlier(entry?.navigationId)) return;
+        if (!visits.isEarlier(event.state)) return;
         event.stopImmediatePropagation();
         defaultView.history.forward();
       });

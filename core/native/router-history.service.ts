@@ -1,3 +1,4 @@
+import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
@@ -8,12 +9,16 @@ interface Visit {
   url: string;
 }
 
+/** Data of an entry of the browser history */
+type EntryState = { place?: number } | null;
+
 /** This checkout step only redirects. */
 const REDIRECTING_URL = '/vensa-cart/personalization';
 
 /** The visited pages, for the back controls of the phone shell: the browser history cannot be read. */
 @Injectable({ providedIn: 'root' })
 export class RouterHistoryService {
+  private readonly document = inject(DOCUMENT);
   private readonly router = inject(Router);
 
   /** Addresses to go back to, the most recent last. */
@@ -22,6 +27,8 @@ export class RouterHistoryService {
 
   private history: Visit[] = [];
   private currentIndex = 0;
+  /** Of the current page in the browser history */
+  private place = 0;
   private isGoingBack = false;
 
   /** Called once, before the first navigation. */
@@ -37,6 +44,7 @@ export class RouterHistoryService {
         if (start.navigationTrigger === 'imperative') this.goOn(visit, replaces);
         if (start.navigationTrigger === 'popstate')
           this.goTo(visit, start.restoredState?.navigationId);
+        this.markEntry(replaces);
         this.publish();
       }
     });
@@ -60,9 +68,9 @@ export class RouterHistoryService {
     return true;
   }
 
-  /** Whether the browser's Back leads to this entry. Entries from before a reload count as earlier. */
-  isEarlier(navigationId: number | undefined): boolean {
-    return this.indexOf(navigationId) < this.currentIndex;
+  /** Whether Back, not Forward, has led to this entry of the browser history. */
+  isEarlier(state: unknown): boolean {
+    return ((state as EntryState)?.place ?? -1) < this.place;
   }
 
   /** Removes the most recent address. */
@@ -78,15 +86,19 @@ export class RouterHistoryService {
 
   /** Entries from before a reload are unknown: they count as the first one. */
   private goTo(visit: Visit, restoredId: number | undefined): void {
-    const index = this.indexOf(restoredId);
+    const index = this.history.findIndex(({ id }) => id === restoredId);
     this.currentIndex = Math.max(index, 0);
     if (index >= 0) this.history[index].id = visit.id;
     // Back was pressed before the reloaded page has opened.
     else if (!this.history.length) this.history = [visit];
   }
 
-  private indexOf(navigationId: number | undefined): number {
-    return this.history.findIndex(({ id }) => id === navigationId);
+  /** Numbers the entries of the browser history: the router's own ids start again at a reload. */
+  private markEntry(replaces: boolean): void {
+    const entries = this.document.defaultView?.history;
+    const state = entries?.state as EntryState;
+    this.place = state?.place ?? this.place + (replaces ? 0 : 1);
+    if (state?.place === undefined) entries?.replaceState({ ...state, place: this.place }, '');
   }
 
   private publish(): void {

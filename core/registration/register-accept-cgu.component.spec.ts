@@ -77,6 +77,7 @@ describe('DefaultRegisterAcceptCguComponent', () => {
       // The same values can be sent again.
       store.dispatch(RegisterFailure({ message_code: 'busy' }));
       await settle();
+      expect(page['sending'].error()).toBe('ZELBO.register.user.rewardpoints.api.error');
       page.onFormSubmitted();
       expect(sent()).toHaveLength(2);
     },

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
+import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import {
   ProgramValidatorsService,
@@ -23,7 +24,7 @@ type TermsForm = FormGroup<{
   [optIn: `poc_opt_in_${string}`]: FormControl<boolean>;
 }>;
 
-const REFUSED = 'user.rewardpoints.api.error';
+const REFUSED = 'ZELBO.register.user.rewardpoints.api.error';
 
 /**
  * Last step of a registration through single sign-on: accepts the terms. The provider has sent all
@@ -36,6 +37,7 @@ const REFUSED = 'user.rewardpoints.api.error';
 })
 export class DefaultRegisterAcceptCguComponent {
   private readonly documents = `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents`;
+  private readonly failures = inject(FailureText);
   private readonly store = inject(Store);
 
   protected readonly sending = formSending();
@@ -113,7 +115,10 @@ export class DefaultRegisterAcceptCguComponent {
       return registerThrough(this.store, RewardPointsRegister({ rewardPointsRegisterRequest }));
     };
     this.sending.send(form, register, {
-      reason: (answer) => `ZELBO.register.${answer?.message_code ?? REFUSED}`,
+      reason: (answer) =>
+        this.failures.reason({ message_code: `register.${answer?.message_code}` }) ??
+        this.failures.reason(answer) ??
+        REFUSED,
       canRepeat: true,
     });
   }

@@ -5,7 +5,7 @@ import { distinctUntilChanged, filter, map, Observable, skip, switchMap } from '
 import { openedPages } from '../addresses/current-url';
 
 const DIALOG = '[role=dialog]';
-const OPENED = `${DIALOG}, [role=search], [aria-expanded=true]`;
+const MENU_OR_SEARCH = '[aria-expanded=true], [role=search]';
 
 /**
  * Focuses the heading of each new page: screen readers announce it, and the next Tab enters the
@@ -16,14 +16,13 @@ export class PageFocusService {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
-  /** Had the focus when the page was requested. */
-  private origin: Element | null = null;
+  private focusAtRequest: Element | null = null;
 
   /** Skips the first page: browsers start reading there by themselves. */
   start(): void {
     this.router.events
       .pipe(filter((event) => event instanceof NavigationStart))
-      .subscribe(() => (this.origin = this.document.activeElement));
+      .subscribe(() => (this.focusAtRequest = this.document.activeElement));
     openedPages(this.router)
       .pipe(
         // Filters and pagination change only the query: the focus stays.
@@ -46,14 +45,15 @@ export class PageFocusService {
    */
   private title(): Observable<HTMLElement> {
     return new Observable((subscriber) => {
-      const { activeElement, body, documentElement } = this.document;
-      const kept = activeElement === this.origin ? DIALOG : OPENED;
+      const { activeElement: focusAtArrival, body, documentElement } = this.document;
+      const hasMoved = focusAtArrival !== this.focusAtRequest;
+      const keepsFocus = hasMoved ? `${DIALOG}, ${MENU_OR_SEARCH}` : DIALOG;
       const watcher = new MutationObserver(() => look());
       const look = () => {
         const title = this.document.querySelector<HTMLElement>('main h1');
         const isFree =
-          [activeElement, body].includes(this.document.activeElement) &&
-          !activeElement?.closest(kept) &&
+          [focusAtArrival, body].includes(this.document.activeElement) &&
+          !focusAtArrival?.closest(keepsFocus) &&
           !documentElement.classList.contains('noscroll');
         if (title && isFree) subscriber.next(title);
         if (title || !isFree) subscriber.complete();

@@ -9,6 +9,8 @@ import { ReCaptchaService } from './re-captcha.service';
 const CHALLENGE = 'iframe[src*="recaptcha/api2/bframe"]';
 /** Timeout for the script, and again for the widget to answer or to open its challenge */
 const TIMEOUT = 20_000;
+/** A solved challenge may disappear this long before its token arrives. */
+const TOKEN_DELAY = 1000;
 
 /** Requests captcha tokens. A new attempt cancels the previous one. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +37,6 @@ export class CaptchaAttempts {
     return new Observable((listener) => {
       let ended = false;
       let widget: HTMLElement | undefined;
-      // The callbacks for "solved" and "closed" come in any order: the first one counts.
       const end = (token: string | null) => {
         if (ended) return;
         ended = true;
@@ -43,14 +44,20 @@ export class CaptchaAttempts {
         if (token) this.reCaptcha.reCaptchaToken$.next(token);
         listener.next(token);
       };
-      const onClosed = () => end(null);
+      const onExpired = () => end(null);
       const onError = () => {
         if (!ended) this.alerts.show(null);
         end(null);
       };
 
       let timer = setTimeout(onError, TIMEOUT);
-      const stopWatching = this.watchChallenge(() => clearTimeout(timer), onClosed);
+      const stopWatching = this.watchChallenge(
+        () => clearTimeout(timer),
+        () => {
+          clearTimeout(timer);
+          timer = setTimeout(() => end(null), TOKEN_DELAY);
+        },
+      );
       this.reCaptcha.addScript(() => {
         // A cancelled attempt's script may still call back.
         if (widget || ended) return;
@@ -61,7 +68,7 @@ export class CaptchaAttempts {
           size: 'invisible',
           sitekey: this.siteKey,
           callback: end,
-          'expired-callback': onClosed,
+          'expired-callback': onExpired,
           'error-callback': onError,
         });
       }, onError);

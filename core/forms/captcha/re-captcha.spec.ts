@@ -154,7 +154,10 @@ describe('ReCaptchaDirective', () => {
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it('ends when the member closes the challenge', async () => {
+  it.each([
+    ['without a token when the member closes the challenge', undefined, true],
+    ['with the token of a solved challenge, which disappears first', 'human', 'human'],
+  ])('ends %s', async (_, token, result) => {
     const challenge = (opacity: string) => {
       const container = document.createElement('div');
       container.className = 'challenge';
@@ -176,7 +179,10 @@ describe('ReCaptchaDirective', () => {
     };
     expect(await change(old, '0')).toEqual([]);
     expect(await change(current, '1')).toEqual([]);
-    expect(await change(current, '0')).toEqual([true]);
+    expect(await change(current, '0')).toEqual([]);
+    if (token) captcha.widgets[0].callback(token);
+    vi.advanceTimersByTime(1000);
+    expect(host.log).toEqual([result]);
     expect(alerts.show).not.toHaveBeenCalled();
   });
 });

@@ -106,6 +106,19 @@ describe('StartDialogsService', () => {
       expect(keys()).toEqual([]);
     });
 
+    it('waits for the answer about cookies', async () => {
+      const decide = (wereCookiesAuthorizationsSet: boolean) =>
+        session.store.dispatch(
+          InitializeCookiesSuccess({ cookiesAuthorizations: [], wereCookiesAuthorizationsSet }),
+        );
+      decide(false);
+      signIn();
+      await wait(60_000);
+      expect(keys()).toEqual([]);
+      decide(true);
+      expect(keys()).toEqual(['optInModal']);
+    });
+
     it('does not open if the module is disabled', async () => {
       TestBed.inject(OptInPromptsService).displayOptInModal$.next(false);
       signIn();

@@ -75,6 +75,7 @@ export class StartDialogsService {
       this.prompts.displayOptInModal$,
     ]).pipe(map(([user, wanted]) => wanted && hasNeverAnswered(user)));
     const wait$ = timer(OPT_IN_DELAY).pipe(
+      switchMap(() => this.cookiesDecided$),
       // The member may have answered elsewhere during the delay.
       switchMap(() => isWanted$.pipe(take(1))),
     );
