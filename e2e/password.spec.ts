@@ -156,7 +156,6 @@ test('a visitor with an invitation can open the account, too', async ({ page }) 
   await page.goto('/sandbox/links');
   const invitation = page.getByRole('row', { name: 'Teaser, to the home' });
   await invitation.getByRole('link', { name: 'French' }).click();
-  await page.getByRole('button', { name: 'Tout accepter' }).click();
   await page.locator('app-toolbar').getByText('Mon compte').click();
   await page.getByRole('link', { name: 'Mes favoris' }).click();
   await expect(page).toHaveURL('/fr/account/favorite-list');
