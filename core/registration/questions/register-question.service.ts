@@ -14,10 +14,13 @@ import type {
 
 const asAnswers = asList(asRecord<RegisterQuestionAnswer>({ id: asId, answer: asText }, 'id'));
 
+/** A text question has "0" in place of its answers. */
+const isList = (value: unknown) => typeof value === 'object' && value !== null;
+
 const asQuestion = asRecord<RegisterQuestion>(
   {
     id: asId,
-    answer: (value) => (value && typeof value === 'object' && asAnswers(value)) || '0',
+    answer: (value) => (isList(value) && asAnswers(value)) || '0',
   },
   'id',
 );
