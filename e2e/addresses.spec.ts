@@ -68,7 +68,7 @@ test('a refused page leaves the visitor on the current one, and the history inta
     '/nl/legal',
   ].map((path) => `<a href="${path}">${path}</a>`);
   const content = { title: 'Liens', content: `<p>${links.join(' ')}</p>` };
-  sandbox.fail('/api/fr/:key/program/get_page/8', 200, { body: { code: 1, content } });
+  sandbox.answer('/api/fr/:key/program/get_page/8', { code: 1, content });
   const follow = (path: string) => page.getByRole('link', { name: path }).click();
 
   // Visitors
@@ -136,7 +136,7 @@ test('the browser’s Back never opens a missing page again', async ({ page, san
     title: 'Liens',
     content: '<p><a href="/fr/partner-detail/nobody">Partenaire</a></p>',
   };
-  sandbox.fail('/api/fr/:key/program/get_page/8', 200, { body: { code: 1, content } });
+  sandbox.answer('/api/fr/:key/program/get_page/8', { code: 1, content });
   await page.reload();
   await page.getByRole('link', { name: 'Partenaire', exact: true }).click();
   await expect(page).toHaveURL('/fr/not-found');

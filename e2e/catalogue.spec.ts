@@ -132,7 +132,7 @@ test('the catalogue still works after failed, late and empty answers', async ({
   await expect(partners(page).first()).toBeVisible();
 
   const body = { results: [], total: 0, limit: 15, offset: 0 };
-  sandbox.fail(SEARCH, 200, { body, times: 1 });
+  sandbox.answer(SEARCH, body, { times: 1 });
   await filter(page, 'En ligne').click();
   await expect(page.getByText('Aucun partenaire ne correspond')).toBeVisible();
 });

@@ -97,9 +97,8 @@ for (const [failure, status, body] of [
 
 test('reasons are sorted by label', async ({ page, sandbox }) => {
   const labels = ['Prix', null, 'carte', 'Avis', 'Carte'];
-  sandbox.fail('/api/fr/:key/suggestion-program-reasons', 200, {
-    body: labels.map((label, id) => ({ id, suggestion_reason: { label } })),
-  });
+  const reasons = labels.map((label, id) => ({ id, suggestion_reason: { label } }));
+  sandbox.answer('/api/fr/:key/suggestion-program-reasons', reasons);
   await page.goto('/fr/contact');
   await expect(page.getByRole('option')).toHaveText([
     'De quoi s’agit-il ?',

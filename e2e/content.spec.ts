@@ -49,7 +49,7 @@ test('scripts in programme texts do not run', async ({ page, sandbox }) => {
     title: `Bonjour${attack}`,
     content: `<p>Le texte</p>${attack}<a href="javascript:taken()">lien</a>`,
   };
-  sandbox.fail('/api/fr/:key/program/get_page/:id', 200, { body: { code: 1, content } });
+  sandbox.answer('/api/fr/:key/program/get_page/:id', { code: 1, content });
   await page.goto('/fr/legal');
   await expect(page.getByText('Le texte')).toBeVisible();
   await expect(
@@ -64,7 +64,7 @@ test('links of a programme text stay inside the phone app', async ({ page, baseU
   );
   const link = `<a href="${baseURL}/fr/faq" target="_blank">Questions</a>`;
   const content = { title: 'Bonjour', content: `<p>${link} ${link}</p>` };
-  sandbox.fail('/api/fr/:key/program/get_page/1', 200, { body: { code: 1, content } });
+  sandbox.answer('/api/fr/:key/program/get_page/1', { code: 1, content });
   await page.goto('/fr/legal');
   await expect(page.locator('.prose a[href="/fr/faq"][target="_self"]')).toHaveCount(2);
   await page.getByRole('link', { name: 'Questions' }).last().click();

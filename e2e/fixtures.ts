@@ -29,6 +29,16 @@ export class Sandbox {
     this.server.control.fault({ path, status, ...options });
   }
 
+  /** Answers matching calls with this body, `times` times or until the journey ends. */
+  answer(path: string, body: unknown, options: Partial<Fault> = {}): void {
+    this.server.control.fault({ path, body, ...options });
+  }
+
+  /** Writes all answers of the programme API as another back end would, see `sandbox/handwriting.ts`. */
+  rewriteAnswers(): void {
+    this.server.control.rewriteAnswers();
+  }
+
   /** Delays the usual answer. */
   delay(path: string, milliseconds: number, options: Partial<Fault> = {}): void {
     this.server.control.fault({ path, delay: milliseconds, ...options });

@@ -117,7 +117,7 @@ test('twelve categories leave room for the rest of the header', async ({ page, s
   const lists = Array.from({ length: 30 }, (_, id) => ({ id, title: `Liste ${id}` }));
   const categories = titles.map((title, id) => ({ id, title, partners_list: lists }));
   const body = { code: 200, content: { categories } };
-  sandbox.fail('/api/fr/:key/program/categories', 200, { body });
+  sandbox.answer('/api/fr/:key/program/categories', body);
   await page.setViewportSize({ width: 1200, height: 700 });
   await visit(page, sandbox, '/fr/contact');
   for (const title of titles) await link(page, title).hover();
@@ -300,7 +300,7 @@ test('the phone has everything in one menu', async ({ page, sandbox }) => {
 
 test('an open menu closes for notices and changes of width', async ({ page, sandbox }) => {
   const body = { title: 'Entretien du site', message: 'La boutique est fermée dimanche.' };
-  sandbox.fail('/api/fr/:key/program/alert', 200, { body, delay: 3000 });
+  sandbox.answer('/api/fr/:key/program/alert', body, { delay: 3000 });
   await page.setViewportSize(PHONE);
   await visit(page, sandbox, '/fr/contact');
   const menu = button(page, 'Menu');

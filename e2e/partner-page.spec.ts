@@ -223,7 +223,7 @@ test('the preview of a partner’s page opens no offers', async ({ page, sandbox
   await page.goto('/fr/partner-preview/expired');
   await expect(page.getByRole('alert')).toBeVisible();
   const body = { code: 1, content: null };
-  sandbox.fail('/api/fr/:key/partner/check_preview_token', 200, { body });
+  sandbox.answer('/api/fr/:key/partner/check_preview_token', body);
   await page.getByRole('button', { name: 'Réessayer' }).click();
   await expect(page.getByRole('alert')).toBeVisible();
 });

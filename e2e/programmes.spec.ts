@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { exampleProgrammes, type ExampleName } from '../sandbox/example-programmes';
-import { expect, Sandbox, test } from './fixtures';
+import { expect, Sandbox, test, visit } from './fixtures';
 
 /** Every programme has this page; each link is followed from here. */
 const START = '/fr/contact';
@@ -62,3 +62,43 @@ for (const name of Object.keys(exampleProgrammes) as ExampleName[]) {
     await walk(page, sandbox, '/home-connected');
   });
 }
+
+test('answers of another back end fail no page, and leave no key or "null" on it', async ({
+  page,
+  sandbox,
+}) => {
+  test.setTimeout(180_000);
+  const failures: string[] = [];
+  let address = START;
+  page.on('console', (message) => {
+    // The browser itself reports refused requests.
+    const isOurs = message.type() === 'error' && !message.text().startsWith('Failed to load');
+    if (isOurs) failures.push(`${address}: ${message.text()}`);
+  });
+  sandbox.rewriteAnswers();
+  await visit(page, sandbox, START);
+  for (const path of [
+    ...[
+      'home-connected',
+      'partner-catalog',
+      'partner-detail/thermes-de-la-vesdre',
+      'store-locator',
+    ],
+    ...['quvo-shop', 'quvo-shop/family/cinema/310', 'quvo-shop/product/trousse-du-bricoleur/9021'],
+    ...['cart/list', 'quvo-cart/detail', 'quvo-cart/delivery', 'quvo-cart/summary'],
+    ...['account', 'account/orders', 'account/attestation', 'account/personal-information'],
+    ...['account/optin-list', 'account/favorite-list', 'account/point-historic'],
+  ]) {
+    address = `/fr/${path}`;
+    await follow(page, address);
+    await expect(page.locator('app-contact-form')).toBeHidden();
+    await sandbox.settled(page);
+    await expect(page).toHaveURL(address);
+    const text = await page.locator('body').innerText();
+    const odd = [...text.split('\n'), ...(await links(page))].filter((line) =>
+      /\bnull\b|undefined|NaN|\[object|ZELBO\.|Réessayer/.test(line),
+    );
+    failures.push(...odd.map((line) => `${address}: ${line}`));
+  }
+  expect(failures).toEqual([]);
+});

@@ -76,7 +76,7 @@ test('with a graphics card, the browser draws the map itself', async ({ page, sa
 });
 
 test('Back from a partner returns to the same part of the map', async ({ page, sandbox }) => {
-  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  sandbox.answer(SEARCH, crowd(12));
   await open(page, sandbox);
   await panelTab(page).click();
   await expect(rows(page)).toHaveCount(10);
@@ -90,7 +90,7 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
 
   // Some 400 metres away: the map slides there, but the search does not wait.
   const street = { place_id: '50.4700,4.8760', structured_formatting: { main_text: 'Rue de Fer' } };
-  sandbox.fail('/outside/places', 200, { body: [street], times: 1 });
+  sandbox.answer('/outside/places', [street], { times: 1 });
   await address.fill('Rue');
   await page.getByRole('option', { name: 'Rue de Fer' }).click();
   await expect.poll(() => sandbox.received(SEARCH).length).toBe(3);
@@ -116,10 +116,10 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
 test('the map stays where the member drags it while a search widens', async ({ page, sandbox }) => {
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
-  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  sandbox.answer(SEARCH, crowd(12));
   await open(page, sandbox);
   const release = sandbox.hold(SEARCH);
-  sandbox.fail(SEARCH, 200, { body: crowd(1), times: 1 });
+  sandbox.answer(SEARCH, crowd(1), { times: 1 });
   await page.getByRole('button', { name: 'Chercher ici' }).click();
   const map = page.locator('.leaflet-container');
   await map.hover({ position: { x: 500, y: 300 } });
@@ -149,7 +149,7 @@ test('the map stays where the member drags it while a search widens', async ({ p
 
 test('a card stays open when the broker’s pin arrives later', async ({ page, sandbox }) => {
   const release = sandbox.hold('/api/fr/:key/user/point_of_contact');
-  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  sandbox.answer(SEARCH, crowd(12));
   await open(page, sandbox);
   await page.getByAltText('Partenaire 2', { exact: true }).click();
   const card = page.getByRole('link', { name: 'Voir le partenaire' });
@@ -164,12 +164,12 @@ test('a card closes when the next search no longer finds its partner', async ({
   sandbox,
 }) => {
   sandbox.fail('/api/fr/:key/user/point_of_contact', 500, { times: 1 });
-  sandbox.fail(SEARCH, 200, { body: crowd(12) });
+  sandbox.answer(SEARCH, crowd(12));
   await open(page, sandbox);
   await page.getByAltText('Partenaire 2', { exact: true }).click();
   const card = page.getByRole('link', { name: 'Voir le partenaire' });
   await expect(card).toBeVisible();
-  sandbox.fail(SEARCH, 200, { body: { code: 2, message_code: 'user.error.invalid' }, times: 1 });
+  sandbox.answer(SEARCH, { code: 2, message_code: 'user.error.invalid' }, { times: 1 });
   const refresh = page.getByRole('button', { name: 'Chercher ici' });
   await refresh.click();
   await expect(page.locator('.alert-danger')).toBeVisible();
@@ -177,7 +177,7 @@ test('a card closes when the next search no longer finds its partner', async ({
 
   const others = crowd(12);
   others.content.partners.results.splice(1, 1);
-  sandbox.fail(SEARCH, 200, { body: others });
+  sandbox.answer(SEARCH, others);
   await refresh.click();
   await expect(card).toBeHidden();
   // The broker's request has failed at first.

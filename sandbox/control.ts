@@ -1,3 +1,4 @@
+import { rewritten } from './handwriting';
 import { matchPath, Received, Reply, Route } from './route';
 import { State } from './state';
 
@@ -20,6 +21,7 @@ const REMEMBERED_CALLS = 1000;
 /** Lets tests and developers change answers, and read what was received. */
 export class Control {
   private calls: Received[] = [];
+  private handwritten = false;
   private faults: { readonly fault: Fault; left: number; readonly released?: Promise<void> }[] = [];
 
   constructor(private readonly state: State) {}
@@ -28,6 +30,17 @@ export class Control {
     this.state.reset();
     this.calls = [];
     this.faults = [];
+    this.handwritten = false;
+  }
+
+  /** Writes all answers of the programme API differently, until the next reset. */
+  rewriteAnswers(): void {
+    this.handwritten = true;
+  }
+
+  written(call: Received, reply: Reply): Reply {
+    const isRewritten = this.handwritten && call.path.startsWith('/api/');
+    return isRewritten ? { ...reply, body: rewritten(reply.body) } : reply;
   }
 
   fault(fault: Fault): void {
@@ -91,6 +104,14 @@ export class Control {
           return { status: 400, body: { error: 'A fault needs a path that starts with "/".' } };
         }
         this.fault(body);
+        return { status: 204 };
+      },
+    },
+    {
+      method: 'POST',
+      path: '/control/handwriting',
+      handle: () => {
+        this.rewriteAnswers();
         return { status: 204 };
       },
     },

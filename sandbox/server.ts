@@ -49,7 +49,7 @@ export async function startServer(options: {
     for (const route of controlled ? control.routes : routes) {
       const params = route.method === call.method && matchPath(route.path, call.path);
       if (params) {
-        return route.handle({ ...call, params }, state);
+        return control.written(call, await route.handle({ ...call, params }, state));
       }
     }
     return { status: 404, body: { error: `The sandbox has no ${call.method} ${call.path}` } };
@@ -106,7 +106,11 @@ export async function loadRoutes(): Promise<Route[]> {
       return area.routes;
     }),
   );
-  return areas.flat();
+  const routes = areas.flat();
+  const names = routes.map(({ method, path }) => `${method} ${path}`);
+  const repeated = names.find((name, index) => names.indexOf(name) !== index);
+  if (repeated) throw new Error(`Two routes of the sandbox answer ${repeated}.`);
+  return routes;
 }
 
 async function receive(req: IncomingMessage): Promise<Received> {

@@ -87,8 +87,8 @@ export function contentSecurityPolicy(values, scripts = []) {
     'script-src': ["'self'", ...scripts],
     // Angular adds component styles at runtime.
     'style-src': ["'self'", "'unsafe-inline'"],
-    // The programme's texts may contain inline pictures.
-    'img-src': ["'self'", 'data:'],
+    // Partners' pictures may come from any host; the programme's texts may contain inline ones.
+    'img-src': ["'self'", 'data:', 'https:'],
     'font-src': ["'self'"],
     'connect-src': ["'self'"],
     // Video players allowed in core/shell/trusted.pipes.ts.

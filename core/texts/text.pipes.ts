@@ -3,16 +3,16 @@ import { Pipe, type PipeTransform } from '@angular/core';
 /** Removes tags. A "<" that opens no tag stays. */
 @Pipe({ name: 'stripHtml' })
 export class StripHtmlPipe implements PipeTransform {
-  transform(text: string): string {
-    return text.replace(/<[^>]*>/g, '');
+  transform(text: string | null | undefined): string {
+    return (text ?? '').replace(/<[^>]*>/g, '');
   }
 }
 
 /** Unwraps a text that is one paragraph, for use inside a line. */
 @Pipe({ name: 'removeFirstPTag' })
 export class RemoveFirstPTagPipe implements PipeTransform {
-  transform(text: string): string {
-    return text.replace(/<p>(.*?)<\/p>/, '$1');
+  transform(text: string | null | undefined): string {
+    return (text ?? '').replace(/<p>(.*?)<\/p>/, '$1');
   }
 }
 

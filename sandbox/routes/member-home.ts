@@ -3,25 +3,11 @@ import { field } from '../form';
 import { listed } from '../partner-records';
 import { partners } from '../partners';
 import { Route } from '../route';
-import { Slice } from '../state';
-import { euros } from '../world/amounts';
 import { favouritesOf, lastSeen } from '../world/member-partners';
 import { products } from '../world/products';
 import { foundProduct } from './shop';
 
-/** Total savings in cents. */
-export const savings = new Slice(
-  () =>
-    new Map([
-      [70231, 18_640],
-      [70232, 1_250],
-    ]),
-);
-
 export const routes: Route[] = [
-  memberApi('GET', '/:language/:key/user/savings/total', ({ member }, state) => ({
-    body: euros(savings.of(state).get(member.record.id) ?? 0),
-  })),
   // Alternates partners that the member has not seen, and products.
   memberApi('GET', '/:language/:key/user/custom-content/partners-and-products', (call, state) => {
     const { id } = call.member.record;

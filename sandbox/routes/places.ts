@@ -20,7 +20,7 @@ const placeRecord = (place: Place, { language }: Programme) => {
     type: place.catalogue,
     has_dynamic_prices: place.dynamic ?? false,
     url_plan: drawingUrl('plan'),
-    url_informations: '/sandbox/outside/places',
+    url_informations: '/sandbox/outside/before-your-visit',
     url_reservations: '',
     opened: !place.closed,
     opening_date: openPeriods()[place.closed ? 1 : 0].start,

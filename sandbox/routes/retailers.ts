@@ -35,7 +35,7 @@ export const routes: Route[] = [
   { method: 'GET', path: '/documents/retailers/:file', handle: documentFrom(papers) },
   {
     method: 'GET',
-    path: '/outside/places',
+    path: '/outside/before-your-visit',
     handle: () =>
       barePage(
         'Info',

@@ -28,7 +28,7 @@ const familyRecord = (family: Family, { language }: Programme) => ({
   ...(family.opened === undefined ? {} : { opened: family.opened }),
   ...(family.endsIn === undefined ? {} : { expire_at: `${dayIn(family.endsIn)} 23:59:59` }),
   ...(family.dynamic
-    ? { url_information: '/sandbox/outside/places', url_map: drawingUrl('plan') }
+    ? { url_information: '/sandbox/outside/before-your-visit', url_map: drawingUrl('plan') }
     : {}),
 });
 
