@@ -220,6 +220,12 @@ test('the preview of a partner’s page opens no offers', async ({ page, sandbox
   expect(sandbox.received('/api/fr/:key/reward-points/burn/:id')).toHaveLength(0);
   expect(sandbox.received(PARTNER)).toHaveLength(0);
 
+  const shop = issueLink('partner-preview', 'grand-bazar-du-canal', server.state);
+  await page.goto(`/fr/partner-preview/${shop}`);
+  await expect(offer(page, 'présentation de la carte')).toBeVisible();
+  await sandbox.settled(page);
+  await expect(page.getByRole('alert')).toHaveCount(0);
+
   await page.goto('/fr/partner-preview/expired');
   await expect(page.getByRole('alert')).toBeVisible();
   const body = { code: 1, content: null };

@@ -95,7 +95,7 @@ function listedOffer(offer: Offer) {
   };
 }
 
-/** The tile record that a few answers hold instead of a partner. */
+/** A partner in the samples of all categories. Those name its fields as the site's tiles do. */
 export function tile(partner: Partner, reader: Reader, state: State) {
   const { short_description, photos, offers, ...record } = listed(partner, reader, state);
   const [offer] = partner.offers;

@@ -25,11 +25,13 @@ export class RouterHistoryService {
   readonly previousUrl$ = new BehaviorSubject<readonly string[]>([]);
   readonly currentUrl$ = new BehaviorSubject<string | null>(null);
 
+  /** True while `goBack()` opens the previous page */
+  isGoingBack = false;
+
   private history: Visit[] = [];
   private currentIndex = 0;
   /** Of the current page in the browser history */
   private place = 0;
-  private isGoingBack = false;
 
   /** Called once, before the first navigation. */
   watchForRoutesChanges(): void {

@@ -6,7 +6,7 @@ import type { Family, FoundProduct } from './shop.model';
 
 export const asFamily = asRecord<Family>({ id: asId, opened: asFlag }, 'id');
 
-const asFoundProduct = asRecord<FoundProduct>(
+export const asFoundProduct = asRecord<FoundProduct>(
   { id: asId, price_vat: asNumber, is_eticket: asFlag, is_restocking: asFlag },
   'id',
 );

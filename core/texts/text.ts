@@ -14,6 +14,11 @@ export function capitalize(text: string): string {
   return text.charAt(0).toUpperCase() + text.slice(1);
 }
 
+/** "L’ÉTÉ au jardin" gives "L’été Au Jardin". */
+export function titleCase(text: string): string {
+  return text.toLowerCase().replace(/(^|\s)\S/g, (start) => start.toUpperCase());
+}
+
 /** "Crème Brûlée" gives "creme-brulee". */
 export function slugify(value: unknown): string {
   return String(value)

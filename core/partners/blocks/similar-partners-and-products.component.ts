@@ -1,8 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, of } from 'rxjs';
-import { asId, asList, asRecord, type Reader } from '../../api/answer-readers';
+import { asList, type Reader } from '../../api/answer-readers';
 import { ProgrammeApi } from '../../api/programme-api';
+import { OpenPagesService } from '../../screens/links/open-pages.service';
+import { asFoundProduct } from '../../shop/shop-search.service';
 import type { FoundProduct } from '../../shop/shop.model';
 import { asPartner } from '../partner-answers';
 import type { PartnerThumbnail } from '../partner.model';
@@ -12,11 +14,9 @@ const LIMIT = 4;
 
 export type Recommendation = { product: FoundProduct } | { partner: PartnerThumbnail };
 
-const asProduct = asRecord<FoundProduct>({ id: asId }, 'id', 'title');
-
 /** Products have a title, partners a name. */
 const asRecommendation: Reader<Recommendation> = (item) => {
-  const product = asProduct(item);
+  const product = asFoundProduct(item);
   if (product?.title) return { product };
   const partner = asPartner(item);
   return partner && { partner: PartnerService.transformPartnerToPartnerThumbnail(partner) };
@@ -31,13 +31,19 @@ const asRecommendation: Reader<Recommendation> = (item) => {
 export class DefaultSimilarPartnersAndProductsComponent {
   protected readonly trackingValue = { source: 'similar-partners-and-products' };
 
+  private readonly pages = inject(OpenPagesService);
   /** Empty while loading and after a failure */
-  protected readonly partnersAndProducts = toSignal(
+  private readonly recommended = toSignal(
     inject(ProgrammeApi)
       .get('/:apiKey/user/custom-content/partners-and-products', asList(asRecommendation), {
         params: { limit: LIMIT },
       })
       .pipe(catchError(() => of([]))),
     { initialValue: [] },
+  );
+  protected readonly partnersAndProducts = computed(() =>
+    this.pages.isOpen('/quvo-shop')
+      ? this.recommended()
+      : this.recommended().filter((item) => 'partner' in item),
   );
 }

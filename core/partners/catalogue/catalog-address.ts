@@ -42,16 +42,19 @@ export function readCatalogQuery(query: ParamMap): CatalogQuery {
   };
 }
 
+/** Until the programme's tags have loaded (null), the selected ones have an id only. */
 export const readTagFilters = (
-  tags: readonly ProgramTag[],
+  tags: readonly ProgramTag[] | null,
   selected: readonly string[],
 ): TagFilter[] =>
-  tags.map(({ id, logo_url, title }) => ({
-    selected: selected.includes(String(id)),
-    id: String(id),
-    logo_url,
-    title,
-  }));
+  (tags ?? selected.map((id) => ({ id, logo_url: '', title: '' }))).map(
+    ({ id, logo_url, title }) => ({
+      selected: selected.includes(String(id)),
+      id: String(id),
+      logo_url,
+      title,
+    }),
+  );
 
 export const selectedTagIds = (tags: readonly TagFilter[]): string[] =>
   tags.filter(({ selected }) => selected).map(({ id }) => id);

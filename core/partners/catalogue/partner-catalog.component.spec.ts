@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, Router } from '@angular/router';
-import { BehaviorSubject, type Observable, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import { startSession } from '../../session/session.testing';
 import type { Category } from '../category.model';
 import { CategoryService } from '../category.service';
@@ -97,6 +97,22 @@ describe('DefaultPartnerCatalogComponent', () => {
     expect(page.state().shown).toBeUndefined();
     answer(42);
     expect(page.state()).toMatchObject({ shown: 0, isLoading: false, count: 2 });
+  });
+
+  it('ignores the answer to an old address while the next search waits', () => {
+    open({});
+    query.next(convertToParamMap({ filters: 'online' }));
+    answer(99);
+    expect(page.state()).toMatchObject({ shown: undefined, isLoading: true });
+  });
+
+  it('keeps the filters of the address on a click before anything has loaded', () => {
+    TestBed.inject(CategoryService).categories$.next([]);
+    open({ categoryId: '3', partnersListId: '32', filters: 'online,webshop', tags: '5' }, NEVER);
+    page.drop('webshop');
+    expect(addresses).toEqual(['/partner-catalog/category/3/selection/32 1 ']);
+    expect([query.value.get('filters'), query.value.get('tags')]).toEqual(['online', '5']);
+    expect(page.state().category).toBeUndefined();
   });
 
   it('stays between the first and the last page on quick clicks', () => {

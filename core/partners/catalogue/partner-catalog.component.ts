@@ -14,13 +14,14 @@ import {
   BehaviorSubject,
   catchError,
   combineLatest,
-  debounceTime,
   EMPTY,
   first,
   of,
+  startWith,
   switchMap,
   tap,
   timeout,
+  timer,
   type Observable,
 } from 'rxjs';
 import { wholeNumber } from '../../addresses/whole-number';
@@ -76,8 +77,13 @@ export class DefaultPartnerCatalogComponent {
   protected readonly limit: number = 10;
 
   private readonly selection = signal(NO_FILTERS);
-  protected readonly category = computed(() => this.selection().category);
-  protected readonly partnersList = computed(() => this.selection().partnersList);
+  /** For the filter: until the categories have loaded, its category and list have an id only. */
+  protected readonly selectedCategory = computed(() => this.selection().category);
+  protected readonly selectedPartnersList = computed(() => this.selection().partnersList);
+  protected readonly category = computed(() => (this.isNamed() ? this.selectedCategory() : null));
+  protected readonly partnersList = computed(() =>
+    this.isNamed() ? this.selectedPartnersList() : null,
+  );
   protected readonly filters = computed(() => this.selection().filters);
   protected readonly tagsFilters = computed(() => this.selection().tags);
   protected readonly selectedTags = computed(() =>
@@ -124,25 +130,20 @@ export class DefaultPartnerCatalogComponent {
 
     const tags$ = inject(TagService)
       .getProgramTags()
-      .pipe(catchError(() => of<ProgramTag[]>([])));
+      .pipe(
+        catchError(() => of<ProgramTag[]>([])),
+        startWith(null),
+      );
     combineLatest([this.route.paramMap, this.route.queryParamMap, tags$, this.attempt$])
       .pipe(
-        tap(() => {
+        // Only the search waits: the next click changes the filters that the address holds now.
+        tap(([, query, tags]) => {
+          this.readQuery(readCatalogQuery(query), tags);
           this.isLoading.set(true);
           this.hasFailed.set(false);
         }),
-        debounceTime(ADDRESS_DEBOUNCE),
-        switchMap(([params, query, tags]) =>
-          this.whenNamed(params).pipe(
-            switchMap(() => {
-              this.showFilters(readCatalogQuery(query), tags);
-              return this.search();
-            }),
-            catchError(() => {
-              this.fail();
-              return EMPTY;
-            }),
-          ),
+        switchMap(([params, , tags]) =>
+          tags ? this.searchSoon(params).pipe(catchError(() => this.fail())) : EMPTY,
         ),
         takeUntilDestroyed(),
       )
@@ -216,6 +217,13 @@ export class DefaultPartnerCatalogComponent {
     void this.router.navigate(path, { queryParams, replaceUrl });
   }
 
+  private searchSoon(params: ParamMap): Observable<CatalogSearchResponse> {
+    return timer(ADDRESS_DEBOUNCE).pipe(
+      switchMap(() => this.whenNamed(params)),
+      switchMap(() => this.search()),
+    );
+  }
+
   private whenNamed(params: ParamMap): Observable<unknown> {
     return params.has('categoryId')
       ? this.categories.categories$.pipe(
@@ -229,18 +237,21 @@ export class DefaultPartnerCatalogComponent {
   private showCategory(params: ParamMap, categories: readonly Category[]): void {
     const categoryId = wholeNumber(params.get('categoryId'));
     const listId = wholeNumber(params.get('partnersListId'));
-    const category = categories.find(({ id }) => id === categoryId) ?? null;
-    const partnersList = category?.partners_list?.find(({ id }) => id === listId) ?? null;
-    this.isNamed.set(!params.has('categoryId') || categories.length > 0);
+    const isNamed = !params.has('categoryId') || categories.length > 0;
+    const known = categories.find(({ id }) => id === categoryId) ?? null;
+    const list = known?.partners_list?.find(({ id }) => id === listId) ?? null;
+    const category = isNamed ? known : unnamed(categoryId);
+    const partnersList = isNamed ? list : unnamed(listId);
+    this.isNamed.set(isNamed);
     this.selection.update((selection) => ({ ...selection, category, partnersList }));
     // For the breadcrumb
-    this.categories.category$.next(category);
-    this.partnersLists.partnersList$.next(partnersList);
+    this.categories.category$.next(this.category());
+    this.partnersLists.partnersList$.next(this.partnersList());
   }
 
-  private showFilters(
+  private readQuery(
     { filters, tags, page, source }: CatalogQuery,
-    programTags: readonly ProgramTag[],
+    programTags: readonly ProgramTag[] | null,
   ): void {
     this.selection.update((selection) => ({
       ...selection,
@@ -281,11 +292,12 @@ export class DefaultPartnerCatalogComponent {
     this.searchSource = null;
   }
 
-  private fail(): void {
+  private fail(): Observable<never> {
     // The results of the last search do not belong to the new title.
     this.results.set(null);
     this.hasFailed.set(true);
     this.isLoading.set(false);
+    return EMPTY;
   }
 
   private scrollToResults(): void {
@@ -312,3 +324,5 @@ export class DefaultPartnerCatalogComponent {
     this.store.dispatch(SendTrack({ tagId: 'Search_Catalog', kValue: total, value }));
   }
 }
+
+const unnamed = (id: number | null) => (id === null ? null : { id, title: '' });

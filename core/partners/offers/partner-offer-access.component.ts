@@ -1,6 +1,8 @@
 import { Clipboard } from '@angular/cdk/clipboard';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { AlertService } from '../../screens/alerts/alert.service';
+import { selectLoggedIn } from '../../session/user.selectors';
 import type { OfferDetail } from '../partner.model';
 import { offerAccess } from './offer-access';
 import { OfferUsesService } from './offer-uses.service';
@@ -15,6 +17,9 @@ export class DefaultPartnerOfferAccessComponent {
   private readonly alerts = inject(AlertService);
   private readonly clipboard = inject(Clipboard);
   private readonly uses = inject(OfferUsesService);
+
+  /** Partners who preview their page have no attestation. */
+  protected readonly hasAttestation = inject(Store).selectSignal(selectLoggedIn);
 
   readonly offer = input.required<OfferDetail>();
 

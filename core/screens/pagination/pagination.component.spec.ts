@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -89,5 +90,16 @@ describe('DefaultPaginationComponent', () => {
     await harness.navigateByUrl('/other?page=1&a=2');
     await harness.fixture.whenStable();
     expect(url()).toBe('/other?a=2');
+  });
+
+  it('leaves the page number to the page that Back returns to', async () => {
+    await open('/other?page=2', 25);
+    await harness.navigateByUrl('/list');
+    await harness.fixture.whenStable();
+    TestBed.inject(Location).back();
+    await harness.fixture.whenStable();
+    await vi.waitFor(() => expect(url()).toBe('/other?page=2'));
+    await harness.fixture.whenStable();
+    expect(url()).toBe('/other?page=2');
   });
 });

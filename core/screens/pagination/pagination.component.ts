@@ -66,8 +66,11 @@ export class DefaultPaginationComponent {
       .subscribe(() => this.setCurrentPageFromUrl());
 
     this.destroyRef.onDestroy(() => {
-      // Removes `page` from the next page's URL, to which links may have carried it.
+      // Removes `page` from the next page's URL, to which links may have carried it. On the way back,
+      // it belongs to that page.
       navigationEnds$.pipe(first()).subscribe(({ urlAfterRedirects }) => {
+        const isBack = this.router.currentNavigation()?.trigger === 'popstate';
+        if (isBack || this.history.isGoingBack) return;
         const address = this.router.parseUrl(urlAfterRedirects);
         if (!('page' in address.queryParams)) return;
         delete address.queryParams['page'];

@@ -91,7 +91,7 @@ export const media = [
     [
       percent(10)('sur présentation de la carte', 'op vertoon van de kaart', card),
       percent(11)('en suivant le lien', 'via de link', link),
-      percent(12)('avec le code du Club', 'met de code van de Club', sharedCode('BAZAR12')),
+      percent(12)('avec le code du Club', 'met de code van de Club', sharedCode('<b>BAZAR12</b>')),
       percent(13)('avec votre code personnel', 'met uw persoonlijke code', personalCode(50)),
       percent(14)('avec un bon à télécharger', 'met een bon om te downloaden', printedCoupon),
       percent(15)('avec un bon à votre nom', 'met een bon op uw naam', personalCoupon(50)),

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
@@ -22,6 +23,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     PageLinkDirective,
     TextDirective,
     TrackingDirective,
+    TranslatePipe,
   ],
   templateUrl: './category.component.html',
   styleUrl: './category.component.scss',

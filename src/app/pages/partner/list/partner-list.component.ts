@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DefaultPartnerListComponent } from '@core/partners/lists/partner-list.component';
+import { titleCase } from '@core/texts/text';
 import { CategoryBannerComponent } from '../../../shared/partner/category-banner/category-banner.component';
 import { PartnerThumbnailListComponent } from '../../../shared/partner/tile-list/partner-thumbnail-list.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
@@ -26,7 +27,7 @@ import { StoreLocatorListComponent } from './store-locator-list.component';
           <app-failed (retry)="list.reload()" />
         } @else {
           @if (list.record(); as list) {
-            <h1>{{ list.title }}</h1>
+            <h1>{{ titleCase(list.title) }}</h1>
           } @else {
             <div class="skeleton title" aria-hidden="true"></div>
           }
@@ -40,13 +41,18 @@ import { StoreLocatorListComponent } from './store-locator-list.component';
     }
   `,
   styles: `
+    h1 {
+      text-align: center;
+    }
+
     .title {
       width: min(100%, 18rem);
       height: calc(var(--text-2xl) * 1.15);
-      margin-bottom: var(--space-4);
+      margin: 0 auto var(--space-4);
     }
   `,
 })
 export class PartnerListComponent extends DefaultPartnerListComponent {
+  protected readonly titleCase = titleCase;
   protected override readonly pagination = { offset: 0, limit: 20 };
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultStoreLocatorListComponent } from '@core/places/store-locator-list.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -22,7 +21,6 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     PartnerThumbnailListComponent,
     PageLinkDirective,
     TextDirective,
-    TranslatePipe,
   ],
   templateUrl: './store-locator-list.component.html',
   styleUrl: './store-locator-list.component.scss',

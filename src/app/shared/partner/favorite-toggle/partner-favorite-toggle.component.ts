@@ -5,7 +5,10 @@ import { DefaultPartnerFavoriteToggleComponent } from '@core/partners/favourites
 import { IconComponent } from '@core/screens/icon.component';
 import { HeartComponent } from '../../heart/heart.component';
 
-/** A heart without text (`onlyIcon`), or a button with text (`iconAndWording`). */
+/**
+ * A heart without text (`onlyIcon`), a button with both (`iconAndWording`), or with text
+ * alone (`displayOnlyWording`).
+ */
 @Component({
   selector: 'app-partner-favorite-toggle',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -16,8 +19,10 @@ import { HeartComponent } from '../../heart/heart.component';
 export class PartnerFavoriteToggleComponent extends DefaultPartnerFavoriteToggleComponent {
   readonly onlyIcon = input(false);
   readonly iconAndWording = input(false);
+  readonly displayOnlyWording = input(false);
 
   protected readonly action = computed(() => (this.isFavorite() ? 'remove' : 'add'));
+  protected readonly wording = computed(() => `ZELBO.partner-detail.favorite.${this.action()}`);
   protected readonly state = computed(() =>
     this.isSubmitting() ? 'busy' : this.errorMessage() ? 'failed' : 'ready',
   );

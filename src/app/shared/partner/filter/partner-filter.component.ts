@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerFilterComponent } from '@core/partners/catalogue/partner-filter.component';
 import { IconComponent } from '@core/screens/icon.component';
@@ -17,7 +16,6 @@ import { FilterRowComponent } from './filter-row.component';
     NgTemplateOutlet,
     RemoveFirstPTagPipe,
     TextDirective,
-    TranslatePipe,
   ],
   host: { '[class.is-dialog]': 'isOpened()' },
   templateUrl: './partner-filter.component.html',
