@@ -303,8 +303,10 @@ export class DefaultPartnerCatalogComponent {
   private scrollToResults(): void {
     const target = this.postSearchScrollTarget()?.nativeElement;
     if (!target || beginsAtTop(this.searchSource)) return;
-    // "nearest": no scrolling while the breadcrumb is in view
-    this.scroll.scrollIntoView(target, { behavior: 'smooth', block: 'nearest' });
+    // "nearest": no scrolling while the breadcrumb is in view. Below the tall banner of a category, that
+    // would leave the results out of view.
+    const block = this.category() ? 'start' : 'nearest';
+    this.scroll.scrollIntoView(target, { behavior: 'smooth', block });
   }
 
   private track(total: number): void {
