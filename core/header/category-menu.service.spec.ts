@@ -13,6 +13,7 @@ describe('the category menu', () => {
     const menu = TestBed.inject(CategoryMenuService);
     TestBed.inject(CategoryService).categories$.next([
       { id: 0, title: 'Sport & jeux', partners_list: [{ id: 11, title: 'Vélos' }] },
+      { id: 1, title: '', partners_list: [{ id: 12, title: 'No name above' }] },
       { id: 2, title: 'Été', partners_list: [1, 2].map((id) => ({ id, title: `${id}` })) },
     ]);
     const [sport, summer] = menu.categories();

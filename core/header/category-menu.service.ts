@@ -18,7 +18,7 @@ export class CategoryMenuService {
   readonly categories = toSignal(
     inject(CategoryService).categories$.pipe(
       first((categories) => categories.length > 0),
-      map((categories) => categories.map(toMenuCategory)),
+      map((categories) => categories.filter(({ title }) => title).map(toMenuCategory)),
     ),
     { initialValue: [] },
   );

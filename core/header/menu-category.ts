@@ -47,12 +47,13 @@ export function toMenuCategory(category: Category): MenuCategory {
     };
   });
 
+  const titled = lists.filter(({ list }) => list.title);
   if (lists.length === 1) {
     const [{ path: titlePath, wideTrack, narrowTrack }] = lists;
     return {
       category,
       path,
-      lists,
+      lists: titled,
       titlePath,
       wideTrack,
       // The narrow menu reports these under another tag.
@@ -63,7 +64,7 @@ export function toMenuCategory(category: Category): MenuCategory {
   return {
     category,
     path,
-    lists,
+    lists: titled,
     titlePath: path,
     wideTrack: {
       tagId: 'Nav_11',

@@ -33,9 +33,11 @@ describe('catalogue services', () => {
     network
       .expectOne('/:apiKey/categories/1')
       .flush({ content: { id: '1', partners_lists: lists } });
+    // Missing titles are empty.
     expect(given).toHaveBeenCalledWith({
       id: 1,
-      partners_lists: [{ id: 31, partners: [tile] }],
+      title: '',
+      partners_lists: [{ id: 31, title: '', partners: [tile] }],
     });
   });
 
@@ -70,6 +72,7 @@ describe('catalogue services', () => {
       [tile],
     ],
     ['nothing after a refusal', { code: 2, content: { partners: { results: [noordwind] } } }, []],
+    ['nothing, whatever the code', { code: 2, message_code: 'partner_search.none.found' }, []],
     ['nothing without a list', { code: 1, content: { partners: null } }, []],
     ['nothing without content', { code: 1 }, []],
   ])('search by keywords: %s', (_, answer, expected) => {
@@ -77,5 +80,21 @@ describe('catalogue services', () => {
     TestBed.inject(SearchService).search('sail').subscribe(given);
     network.expectOne('/:apiKey/partner/search').flush(answer);
     expect(given).toHaveBeenCalledWith(expected);
+  });
+
+  it('fail if the search is refused for another reason', () => {
+    const failed = vi.fn();
+    TestBed.inject(SearchService).search('sail').subscribe({ error: failed });
+    const answer = { code: 2, message_code: 'user.error.invalid_program' };
+    network.expectOne('/:apiKey/partner/search').flush(answer);
+    expect(failed).toHaveBeenCalledOnce();
+  });
+
+  it('page through results that come without their position', () => {
+    const given = vi.fn();
+    const request = { limit: 15, offset: 30, filters: [], tags: [] };
+    TestBed.inject(SearchService).catalogSearch(request).subscribe(given);
+    network.expectOne('/partner/catalog-search').flush({ results: { 3: noordwind }, total: '31' });
+    expect(given).toHaveBeenCalledWith({ results: [tile], total: 31, limit: 15, offset: 30 });
   });
 });

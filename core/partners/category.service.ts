@@ -9,6 +9,7 @@ import {
   asEventSelection,
   asListedPartners,
   asPartnerThumbnail,
+  asTitle,
 } from './partner-answers';
 import type { PartnerThumbnail } from './partner.model';
 import { listWithTiles, type ListedPartners } from './partner-thumbnail';
@@ -29,7 +30,7 @@ export interface SampledCategory {
 type CategoryRecord = Omit<Category, 'partners_lists'> & { partners_lists: ListedPartners[] };
 
 const asCategoryRecord = asRecord<CategoryRecord>(
-  { id: asId, partners_lists: asList(asListedPartners) },
+  { id: asId, title: asTitle, partners_lists: asList(asListedPartners) },
   'id',
 );
 const asSample = asRecord<SampledCategory>({
@@ -84,10 +85,12 @@ export class CategoryService {
 
   /** Null if there is no such event. */
   getEventSelection(code: string): Observable<EventSelection | null> {
-    return this.api.get(
-      `/:apiKey/partners-list/event-selections/${pathSegment(code)}`,
-      asContent(asOptional(asEventSelection)),
-    );
+    return this.api
+      .get(
+        `/:apiKey/partners-list/event-selections/${pathSegment(code)}`,
+        asContent(asOptional(asEventSelection)),
+      )
+      .pipe(map((event) => event && { ...event, code }));
   }
 
   /** Fails if the other programme does not have the category. */

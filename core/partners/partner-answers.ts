@@ -7,6 +7,7 @@ import {
   asText,
   type Reader,
 } from '../api/answer-readers';
+import { webAddress } from '../addresses/web-address';
 import type { Category, EventSelection, PartnersList } from './category.model';
 import type {
   Offer,
@@ -22,7 +23,14 @@ import type { ListedPartners } from './partner-thumbnail';
 // Each reader names the fields that code compares or computes with. The two flags of a coupon's access stay
 // as they arrive: `offerAccess` tells true, false and absent apart.
 
-export const asTag = asRecord<ProgramTag>({ id: asId }, 'id');
+/** Empty if it is missing: views, slugs and links rely on titles and names. */
+export const asTitle: Reader<string> = (value) => asText(value) ?? '';
+
+/** Of a partner's site */
+export const asWebAddress: Reader<string> = (value) =>
+  typeof value === 'string' ? webAddress(value) : undefined;
+
+export const asTag = asRecord<ProgramTag>({ id: asId, title: asTitle }, 'id');
 
 /** "15.00" becomes 15: views show the value without formatting it. */
 export const asValue: Reader<number | string> = (value) => asNumber(value) ?? asText(value);
@@ -30,14 +38,17 @@ export const asValue: Reader<number | string> = (value) => asNumber(value) ?? as
 /** Keeps empty entries: the gallery opens photos by their index. */
 export const asPhotos = asList<string>((photo) => asText(photo) ?? '');
 
-const asOffer = asRecord<Offer>(
-  { id: asId, value: asValue, hasFixedValue: asFlag, shouldShowEndDate: asFlag },
-  'id',
-);
+const asOffer = asRecord<Offer>({
+  id: asId,
+  value: asValue,
+  hasFixedValue: asFlag,
+  shouldShowEndDate: asFlag,
+});
 
 export const asPartner = asRecord<Partner>(
   {
     id: asId,
+    name: asTitle,
     is_new: asFlag,
     is_flash: asFlag,
     is_favorite: asFlag,
@@ -50,7 +61,7 @@ export const asPartner = asRecord<Partner>(
 );
 
 export const asPartnerThumbnail = asRecord<PartnerThumbnail>(
-  { id: asId, is_favorite: asFlag },
+  { id: asId, name: asTitle, is_favorite: asFlag },
   'id',
 );
 
@@ -59,6 +70,7 @@ const asOfferDetail = asRecord<OfferDetail>(
     id: asId,
     partner_id: asId,
     value: asValue,
+    access_url: asWebAddress,
     has_fixed_value: asFlag,
     should_show_end_date: asFlag,
     custom_coupon_id: asId,
@@ -72,6 +84,8 @@ const asOfferDetail = asRecord<OfferDetail>(
 export const asPartnerDetail = asRecord<PartnerDetail>(
   {
     id: asId,
+    name: asTitle,
+    website: asWebAddress,
     is_favorite: asFlag,
     photos: asPhotos,
     tags: asList(asTag),
@@ -79,22 +93,22 @@ export const asPartnerDetail = asRecord<PartnerDetail>(
     hub: asList(asRecord<Outlet>({ id: asId })),
   },
   'id',
-  'slug',
 );
 
-const asPartnersList = asRecord<PartnersList>({ id: asId }, 'id');
+const asPartnersList = asRecord<PartnersList>({ id: asId, title: asTitle }, 'id');
 
 export const asListedPartners = asRecord<ListedPartners>(
-  { id: asId, partners: asList(asPartner) },
+  { id: asId, title: asTitle, partners: asList(asPartner) },
   'id',
 );
 
 export const asCategory = asRecord<Category>(
-  { id: asId, partners_list: asList(asPartnersList) },
+  { id: asId, title: asTitle, partners_list: asList(asPartnersList) },
   'id',
 );
 
 export const asEventSelection = asRecord<EventSelection>({
+  title: asTitle,
   eventPagePartnersLists: asList(
     asRecord<{ partnersList: PartnersList }>({ partnersList: asPartnersList }, 'partnersList'),
   ),

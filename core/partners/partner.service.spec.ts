@@ -80,6 +80,20 @@ describe('PartnerService', () => {
     http.expectOne('/:apiKey/partner/v3/..%2F..%2Fuser%2Flogout');
   });
 
+  it('reads a partner with little more than an id', () => {
+    const given = vi.fn();
+    service.getPartnerV3('acme').subscribe(given);
+    const offers = { 2: { id: '5', access_url: 'www.acme.example/club', value: null } };
+    http
+      .expectOne(({ url }) => url.endsWith('/acme'))
+      .flush({ id: '7', name: null, slug: null, website: 'acme.example', tags: null, offers });
+    expect(given).toHaveBeenCalledWith({
+      ...{ id: 7, name: '', slug: 'acme', website: 'https://acme.example', tags: [] },
+      offers: [{ id: 5, access_url: 'https://www.acme.example/club', value: null }],
+      ...{ photos: [], hub: [] },
+    });
+  });
+
   it('keeps the partner if the reload fails', () => {
     const failed = vi.fn();
     service.reloadPartner().subscribe({ error: failed });

@@ -24,7 +24,7 @@ import { answerOf, isRefusal } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { asPreviewedPartner, previewPage, type PreviewedPartner } from './detail/previewed-partner';
-import { asPartner, asPartnerDetail } from './partner-answers';
+import { asPartner, asPartnerDetail, asWebAddress } from './partner-answers';
 import type {
   Partner,
   PartnerDetail,
@@ -59,7 +59,7 @@ const asSelection = asRecord<{ partners: ListedSelection | null }>({
 });
 const asPreviewAnswer = asRecord<PreviewAnswer>({ partner: asPreviewedPartner }, 'partner');
 const asAccess = asRecord<{ access: PromoCodeAccess | null }>({
-  access: asOptional(asRecord<PromoCodeAccess>()),
+  access: asOptional(asRecord<PromoCodeAccess>({ url: asWebAddress })),
 });
 
 /** The phone shell can also download a coupon from a URL. */
@@ -139,6 +139,7 @@ export class PartnerService {
 
   getPartnerV3(slug: string): Observable<PartnerDetail> {
     return this.api.get(`/:apiKey/partner/v3/${pathSegment(slug)}`, asPartnerDetail).pipe(
+      map((partner) => ({ ...partner, slug: partner.slug || slug })),
       tap((partner) => {
         this.partnerDetail$.next(partner);
         this.partner$.next(partner);

@@ -62,7 +62,7 @@ const asResults = <Item extends object>(readItem: Reader<Item>): Reader<Results<
   return (value) => read(value) ?? { results: [] };
 };
 
-const asNamedPages = asResults(asRecord<NamedPage>({ id: asId }, 'id'));
+const asNamedPages = asResults(asRecord<NamedPage>({ id: asId }, 'slug', 'name'));
 const asAutocomplete = asRecord<PartnerAutocomplete>({
   suggestions: asList(
     asRecord<PartnerAutocomplete['suggestions'][number]>({ id: asId }, 'id', 'value'),
@@ -79,16 +79,19 @@ const asFound = asRecord<Found>({
   }),
 });
 
-type CatalogPage = Omit<CatalogSearchResponse, 'results'> & { results: Partner[] };
-const asCatalogPage = asRecord<CatalogPage>(
-  { results: asList(asPartner), total: asNumber, limit: asNumber, offset: asNumber },
-  'total',
-  'limit',
-);
+type CatalogPage = Partial<Omit<CatalogSearchResponse, 'results'>> & { results: Partner[] };
+const asCatalogPage = asRecord<CatalogPage>({
+  results: asList(asPartner),
+  total: asNumber,
+  limit: asNumber,
+  offset: asNumber,
+});
 
-/** The API reports "no results" as a refusal, with a code that is about the search. */
+/** The API reports "no results" as a refusal. Only these refusals are about something else. */
+const OTHER_REFUSALS = /^(user|session|token|recaptcha)\b/;
+
 export const isNothingFound = (answer: ApiAnswer): boolean =>
-  isRefusal(answer) && /^(search\.|partner\.|[^.]*$)/.test(answer.message_code ?? '');
+  isRefusal(answer) && !OTHER_REFUSALS.test(answer.message_code ?? '');
 
 const tilesOf = (partners: readonly Partner[]) =>
   partners.map(PartnerService.transformPartnerToPartnerThumbnail);
@@ -114,9 +117,14 @@ export class SearchService {
   }
 
   catalogSearch(request: CatalogSearchRequest): Observable<CatalogSearchResponse> {
-    return this.api
-      .post('/partner/catalog-search', request, asCatalogPage)
-      .pipe(map((answer) => ({ ...answer, results: tilesOf(answer.results) })));
+    return this.api.post('/partner/catalog-search', request, asCatalogPage).pipe(
+      map(({ results, total, limit, offset }) => ({
+        results: tilesOf(results),
+        total: total ?? request.offset + results.length,
+        limit: limit || request.limit,
+        offset: offset ?? request.offset,
+      })),
+    );
   }
 
   catalogCount(filters: readonly string[]): Observable<CatalogCount> {

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { first } from 'rxjs';
+import { first, map } from 'rxjs';
 import { TemplateService } from '../../screens/template.service';
 import { isMonoSelectionCategory, type Category, type PartnersList } from '../category.model';
 import { CategoryService } from '../category.service';
@@ -61,7 +61,10 @@ export class DefaultPartnerFilterComponent {
   protected readonly wereFiltersUpdated = signal(false);
 
   protected readonly categories = toSignal(
-    inject(CategoryService).categories$.pipe(first((categories) => categories.length > 0)),
+    inject(CategoryService).categories$.pipe(
+      first((categories) => categories.length > 0),
+      map((categories) => categories.filter(({ title }) => title)),
+    ),
   );
   protected readonly accessTypes = ACCESS_TYPES;
   /** Null until `getCatalogCount()` */

@@ -16,7 +16,7 @@ import { FailureText } from '../../api/failure-text';
 import { TrackingService, type HandOver } from '../../consent/tracking.service';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
-import { pageRecord } from '../../screens/page-record';
+import { nullIfMissing, pageRecord } from '../../screens/page-record';
 import { selectPreview } from '../../session/user.selectors';
 import { OfferUsesService } from '../offers/offer-uses.service';
 import type { PartnerDetail } from '../partner.model';

@@ -1,5 +1,5 @@
 import { asFlag, asId, asList, asNumber, asRecord } from '../../api/answer-readers';
-import { asPhotos, asTag, asValue } from '../partner-answers';
+import { asPhotos, asTag, asTitle, asValue, asWebAddress } from '../partner-answers';
 import type { OfferDetail, Outlet, PartnerDetail, ProgramTag } from '../partner.model';
 import { readDay } from '../day';
 
@@ -50,7 +50,7 @@ export interface PreviewedPartner extends Pick<
 > {
   desc_plus?: string;
   location?: Outlet['geolocation'];
-  media_premium?: { base_url: string; picture?: { banner?: string } } | null;
+  media_premium?: { base_url?: string | null; picture?: { banner?: string } } | null;
   category?: { picture?: { banner?: string } };
   tags?: ProgramTag[] | null;
   offers?: PreviewedOffer[];
@@ -60,6 +60,7 @@ const asPreviewedOffer = asRecord<PreviewedOffer>(
   {
     id: asId,
     value: asValue,
+    accessUrl: asWebAddress,
     hasFixedValue: asFlag,
     shouldShowEndDate: asFlag,
     isForPreview: asFlag,
@@ -70,7 +71,14 @@ const asPreviewedOffer = asRecord<PreviewedOffer>(
 );
 
 export const asPreviewedPartner = asRecord<PreviewedPartner>(
-  { id: asId, photos: asPhotos, tags: asList(asTag), offers: asList(asPreviewedOffer) },
+  {
+    id: asId,
+    name: asTitle,
+    website: asWebAddress,
+    photos: asPhotos,
+    tags: asList(asTag),
+    offers: asList(asPreviewedOffer),
+  },
   'id',
 );
 
@@ -82,8 +90,8 @@ export function previewPage(partner: PreviewedPartner): PartnerDetail {
     ...{ address, zipcode, city, country, phone },
     catch_phrase: partner.desc_plus,
     geolocation: partner.location,
-    banner: media
-      ? `${media.base_url}${media.picture?.banner ?? ''}`
+    banner: media?.picture?.banner
+      ? `${media.base_url ?? ''}${media.picture.banner}`
       : partner.category?.picture?.banner,
     tags: (partner.tags ?? []).map((tag) => ({
       id: tag.id,

@@ -58,6 +58,7 @@ export class DefaultPartnerThumbnailOfferComponent {
     const listed = this.listed();
     return this.thumbnail() ?? (listed ? headlineOf(listed) : this.detail());
   });
+  protected readonly hasValue = computed(() => (this.headline()?.value ?? '') !== '');
   protected readonly shownTags = computed(() =>
     this.thumbnail() ? (this.tags() ?? []).slice(0, 2) : [],
   );

@@ -96,6 +96,7 @@ describe('DefaultPaginationComponent', () => {
     await open('/other?page=2', 25);
     await harness.navigateByUrl('/list');
     await harness.fixture.whenStable();
+    TestBed.inject(Router).setUpLocationChangeListener();
     TestBed.inject(Location).back();
     await harness.fixture.whenStable();
     await vi.waitFor(() => expect(url()).toBe('/other?page=2'));

@@ -15,23 +15,25 @@ import { IconComponent } from '@core/screens/icon.component';
     <h2 coreText="ZELBO.home-connected.categories.header.title"></h2>
     <div class="tiles">
       @for (category of categories(); track category.id) {
-        @let slug = slugOf(category.title);
-        <a
-          routerLink="/partner-catalog/category/{{ category.id }}"
-          coreTracking="Nav_11"
-          class="tile category-{{ category.id }} category-{{ slug }}"
-          [queryParams]="{ filters: '', page: 1, source: 'homeConnected' }"
-          [trackingKValue]="slug"
-          [trackingValue]="{ Content_Categorie: slug, Content_Categorie_id: category.id }"
-        >
-          @if (category.picture?.background; as picture) {
-            <img loading="lazy" alt="" [src]="picture" />
-          }
-          <span class="words">
-            <b>{{ category.title }}</b>
-            <span class="subtitle">{{ category.subtitle }}</span>
-          </span>
-        </a>
+        @if (category.title) {
+          @let slug = slugOf(category.title);
+          <a
+            routerLink="/partner-catalog/category/{{ category.id }}"
+            coreTracking="Nav_11"
+            class="tile category-{{ category.id }} category-{{ slug }}"
+            [queryParams]="{ filters: '', page: 1, source: 'homeConnected' }"
+            [trackingKValue]="slug"
+            [trackingValue]="{ Content_Categorie: slug, Content_Categorie_id: category.id }"
+          >
+            @if (category.picture?.background; as picture) {
+              <img loading="lazy" alt="" [src]="picture" />
+            }
+            <span class="words">
+              <b>{{ category.title }}</b>
+              <span class="subtitle">{{ category.subtitle }}</span>
+            </span>
+          </a>
+        }
       }
       <a class="tile all" routerLink="/partner-catalog">
         <span coreText="ZELBO.home-connected.catalogue.title"></span>

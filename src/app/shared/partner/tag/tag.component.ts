@@ -8,10 +8,11 @@ import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [RemoveFirstPTagPipe],
   template: `
-    @if (tag(); as tag) {
+    @let shown = tag();
+    @if (shown?.title) {
       <span class="chip">
-        <img [src]="tag.logo_url" alt="" width="16" height="16" loading="lazy" />
-        {{ tag.title || '' | removeFirstPTag }}
+        <img [src]="shown?.logo_url" alt="" width="16" height="16" loading="lazy" />
+        {{ shown?.title ?? '' | removeFirstPTag }}
       </span>
     }
   `,
