@@ -56,9 +56,11 @@ export class DefaultPartnerDetailComponent {
       })),
     ),
     load: (address) =>
-      defer(() => (address.token ? this.preview(address.token) : this.getPartner(address))).pipe(
-        tap({ error: (error: unknown) => this.failure.set(this.failureText.of(error)) }),
-      ),
+      defer(() =>
+        address.token
+          ? this.preview(address.token)
+          : this.getPartner(address).pipe(nullIfMissing()),
+      ).pipe(tap({ error: (error: unknown) => this.failure.set(this.failureText.of(error)) })),
     publish: (partner) => {
       if (!partner) this.partners.forgetPartner();
     },
