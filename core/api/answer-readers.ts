@@ -27,6 +27,9 @@ export function asText<Value extends string = string>(value: unknown): Value | u
     : undefined;
 }
 
+/** A text for screens; empty if it is missing. */
+export const asWords = (value: unknown): string => asText(value) ?? '';
+
 /** An identity. Numbers in text become numbers, so that identities of two answers can be compared. */
 export function asId<Value extends number | string | null | undefined = number>(
   value: unknown,

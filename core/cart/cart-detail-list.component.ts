@@ -83,7 +83,7 @@ export class DefaultCartDetailListComponent implements OnChanges {
     const listInput = this.listInput();
     if (listInput?.type !== 'quvo') return undefined;
     const { product, product_id } = line as CartDetail;
-    return listInput.cart.products?.find(({ id }) => id === (product?.id ?? product_id));
+    return product ?? listInput.cart.products?.find(({ id }) => id === product_id);
   }
 
   protected setGroupedCardDetails(): void {

@@ -41,7 +41,7 @@ describe('cart services', () => {
     expect(answer({ content: {} })).toMatchObject({ cart_id: '7' });
   });
 
-  it('convert text numbers, text flags and null lists', () => {
+  it('convert text numbers and flags, null lists and lists with a gap', () => {
     const { carts, answer } = start();
     const product = { id: '5', family: { familyDetail: { hasDynamicPrices: '0' } } };
     const change = () => collect(carts.addToCart(5, 2, 20));
@@ -51,6 +51,28 @@ describe('cart services', () => {
     const [cart] = filled;
     expect(cart.cart_details).toMatchObject([{ id: 3, quantity: 2, product: { id: 5 } }]);
     expect(carts.checkDynamicPriceAndVensaProduct(cart)).toEqual([false, false]);
+
+    const undescribed = change();
+    answer({
+      content: {
+        cart: {
+          products: { 1: { id: 5, title: null, retailer: { code: 'vensa' } }, 3: { id: 6 } },
+          cart_details: {
+            1: { id: 3, quantity: '2', value: '88.00', product: { id: '5', title: 'Lamp' } },
+            3: { id: 4, quantity: 1, product_id: '6' },
+          },
+        },
+      },
+    });
+    expect(undescribed).toMatchObject([
+      {
+        total_quantity: 3,
+        cart_details: [
+          { value: 88, product: { id: 5, title: 'Lamp', retailer: { code: 'vensa' } } },
+          { product: { id: 6, title: '' } },
+        ],
+      },
+    ]);
 
     const emptied = change();
     answer({ content: { cart: { id: 1, products: null, cart_details: null } } });

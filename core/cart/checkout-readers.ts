@@ -27,9 +27,11 @@ const asDeliveryWay = asRecord<DeliveryWay>(
 
 export const asDeliveryWays = asContent(asList(asDeliveryWay));
 
+const asInsurances = asList(asRecord<NonNullable<TicketPersonalization['insurances']>[number]>());
+
 /** An unnamed ticket may be an empty record: it still counts as a ticket. */
 export const asTicket = (value: unknown): TicketPersonalization =>
-  asRecord<TicketPersonalization>({ id: asId })(value) ?? {};
+  asRecord<TicketPersonalization>({ id: asId, insurances: asInsurances })(value) ?? {};
 
 type Product = ProductPersonalization['product'];
 

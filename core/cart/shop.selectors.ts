@@ -15,7 +15,7 @@ export const selectTicketQuantity = createSelector(selectVensaCart, (content) =>
   content === undefined ? undefined : (content.cart.total_quantity ?? 0),
 );
 
-/** A line is identified by its product and unit value. Both may be text. */
+/** A line is identified by its product and unit value. The value may be text. */
 export function findLine(
   cart: Cart | null | undefined,
   productId: number | string,
@@ -23,7 +23,7 @@ export function findLine(
 ): CartDetail | undefined {
   return cart?.cart_details?.find(
     (line) =>
-      Number(line.product?.id ?? line.product_id) === Number(productId) &&
+      String(line.product?.id ?? line.product_id) === String(productId) &&
       toCents(line.value) === toCents(value),
   );
 }

@@ -1,4 +1,12 @@
-import { asFlag, asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
+import {
+  asFlag,
+  asId,
+  asList,
+  asNumber,
+  asRecord,
+  asText,
+  type Reader,
+} from '../api/answer-readers';
 import type {
   VensaCart,
   VensaCartContent,
@@ -15,13 +23,15 @@ const asLine = asRecord<VensaCartLine>(
   'article_id',
 );
 
-export const asVensaCartContent = asRecord<VensaCartContent>(
-  {
-    cart: asRecord<VensaCart>({ cart_delivery_method: asDeliveryMethod }, 'cart_id'),
-    cart_detail: asList(asLine),
-  },
-  'cart',
-);
+const asCart = asRecord<VensaCart>({ cart_id: asId, cart_delivery_method: asDeliveryMethod });
+
+/** Before a member's first ticket, the API may know no cart. */
+const asCartOrNone = (value: unknown): VensaCart => asCart(value) ?? { cart_id: 0 };
+
+const asContent = asRecord<VensaCartContent>({ cart: asCartOrNone, cart_detail: asList(asLine) });
+
+export const asVensaCartContent: Reader<VensaCartContent> = (value) =>
+  value instanceof Object && 'cart' in value ? asContent(value) : undefined;
 
 /** The API sends a record instead of a list. Its keys have no meaning. */
 export const asDeliveryMethods: Reader<VensaDeliveryMethod[]> = (answer) =>

@@ -56,6 +56,13 @@ describe('VensaCartEffect', () => {
     expect(await answer({ article: { article_id: '0' } })).toBe(`details/${path}`);
   });
 
+  it('sends the first ticket of a member without a cart', async () => {
+    const { answer, edit } = start();
+    await answer({ cart: null, cart_detail: null });
+    edit('add', 1);
+    expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
+  });
+
   it('refreshes the cart between two changes', async () => {
     const { answer, edit, heard, holds } = start();
     await holds(1);

@@ -12,7 +12,8 @@ export interface VensaCartArticle {
   article_discount_rate: number;
   article_discount_p?: number;
   /** An insurance ("ASSURANCE") needs no delivery. */
-  article_eb_type: 'EBILLET_VENSA' | 'EBILLET_CINEMA' | 'SKIPASS' | 'RECHARGEMENT' | 'ASSURANCE';
+  article_eb_type?:
+    'EBILLET_VENSA' | 'EBILLET_CINEMA' | 'SKIPASS' | 'RECHARGEMENT' | 'ASSURANCE' | null;
   /** E-ticket */
   article_is_eb: boolean;
   article_is_os: boolean;
@@ -82,6 +83,7 @@ export interface VensaDeliveryMethod {
 }
 
 export interface VensaCart {
+  /** 0 before the first ticket */
   cart_id: number;
   /** Total without fees */
   cart_total?: number;

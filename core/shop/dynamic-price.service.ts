@@ -1,7 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { format } from 'date-fns';
 import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
-import { asId, asList, asNumber, asOptional, asRecord, asText } from '../api/answer-readers';
+import {
+  asId,
+  asList,
+  asNumber,
+  asOptional,
+  asRecord,
+  asText,
+  asWords,
+} from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { toCents } from '../programme/money';
@@ -94,10 +102,12 @@ export const offerParams = ({ start, end, ages }: OfferFilter): Record<string, s
   ...(ages && { ages: JSON.stringify(ages) }),
 });
 
+const asOffer = asRecord<ApiOffer>({ libelle: asWords, prix_ttc: asNumber, prix_public: asNumber });
+
 const asDatedProduct = asRecord<DatedProduct>(
   {
     product_detail: asRecord<DatedProduct['product_detail']>(
-      { external_id: asText, offers: asOptional(asRecord<ApiOffer>()) },
+      { external_id: asText, offers: asOptional(asOffer) },
       'external_id',
     ),
   },

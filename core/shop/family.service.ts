@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
-import { asContent, asId, asList, asRecord } from '../api/answer-readers';
+import { asContent, asId, asList, asRecord, asWords } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { asFamilies } from './shop-readers';
@@ -19,7 +19,7 @@ export interface FamiliesAnswer {
 
 const asTitles = asContent(
   asRecord<{ families: readonly FamilyTitle[] }>({
-    families: asList(asRecord<FamilyTitle>({ id: asId })),
+    families: asList(asRecord<FamilyTitle>({ id: asId, name: asWords })),
   }),
 );
 

@@ -6,10 +6,11 @@ import {
   asNumber,
   asOptional,
   asRecord,
+  asWords,
   type Reader,
 } from '../api/answer-readers';
 import type { FamiliesAnswer } from './family.service';
-import { asFamily } from './shop-search.service';
+import { asFamily, asSlug } from './shop-search.service';
 import type {
   FamilyProduct,
   FamilyWithProducts,
@@ -26,7 +27,18 @@ export const ifPresent =
     value === undefined ? undefined : read(value);
 
 const asFamilyProducts = asList(
-  asRecord<FamilyProduct>({ id: asId, isEticket: asFlag, isRestocking: asFlag }, 'id'),
+  asRecord<FamilyProduct>(
+    {
+      id: asId,
+      title: asWords,
+      slug: asSlug,
+      priceVat: asNumber,
+      priceVatNormal: asNumber,
+      isEticket: asFlag,
+      isRestocking: asFlag,
+    },
+    'id',
+  ),
 );
 
 const asFamilyWithProducts: Reader<FamilyWithProducts> = (value) => {
@@ -53,6 +65,8 @@ const asVariableAmount = asRecord<VariableAmount>({
 export const asProduct = asRecord<Product>(
   {
     id: asId,
+    title: asWords,
+    slug: asSlug,
     price_vat: asNumber,
     price_vat_normal: asNumber,
     discount_percentage: asNumber,
@@ -69,6 +83,8 @@ export const asProduct = asRecord<Product>(
       asRecord<SimilarProduct>(
         {
           id: asId,
+          slug: asSlug,
+          price_vat_normal: asNumber,
           is_stock_managed: asFlag,
           is_restocking: asFlag,
           config: asVariableAmount,

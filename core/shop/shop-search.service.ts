@@ -1,13 +1,35 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
-import { asFlag, asId, asList, asNumber, asRecord, type Reader } from '../api/answer-readers';
+import {
+  asFlag,
+  asId,
+  asList,
+  asNumber,
+  asRecord,
+  asText,
+  asWords,
+  type Reader,
+} from '../api/answer-readers';
 import { ProgrammeApi } from '../api/programme-api';
 import type { Family, FoundProduct } from './shop.model';
 
-export const asFamily = asRecord<Family>({ id: asId, opened: asFlag }, 'id');
+/** Part of an address, which must not be empty. Pages go by the id behind it. */
+export const asSlug = (value: unknown): string => asText(value) || '-';
+
+export const asFamily = asRecord<Family>(
+  { id: asId, name: asWords, slug: asSlug, opened: asFlag },
+  'id',
+);
 
 export const asFoundProduct = asRecord<FoundProduct>(
-  { id: asId, price_vat: asNumber, is_eticket: asFlag, is_restocking: asFlag },
+  {
+    id: asId,
+    title: asWords,
+    slug: asSlug,
+    price_vat: asNumber,
+    is_eticket: asFlag,
+    is_restocking: asFlag,
+  },
   'id',
 );
 

@@ -98,6 +98,7 @@ describe('main shop services', () => {
       .subscribe((found) => (product = found));
     sent().answer({ id: '7', is_restocking: 1, price_vat: '0', max_available: '2', config: [] });
     expect(product).toMatchObject({ id: 7, is_restocking: true, price_vat: 0, max_available: 2 });
+    expect(product).toMatchObject({ title: '', slug: '-' });
     expect(product?.config).toBeUndefined();
   });
 
@@ -117,7 +118,7 @@ describe('main shop services', () => {
     expect(search.address).toBe('/:apiKey/shop/5/offers?start=2026-07-14&ages=[8,35]');
     search.answer([
       { product_detail: { external_id: 'V-1', offers: offer('Adulte') } },
-      { product_detail: { external_id: 22, offers: offer('Enfant') } },
+      { product_detail: { external_id: 22, offers: { ...offer('Enfant'), prix_ttc: '24.30' } } },
       { product_detail: { external_id: 'V-3', offers: null } },
       { product_detail: { external_id: 'V-1', offers: offer('Adulte, le soir') } },
     ]);

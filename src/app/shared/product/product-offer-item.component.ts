@@ -11,7 +11,7 @@ import { TicketComponent } from './ticket.component';
     @let one = offer();
     <app-ticket>
       <button type="button" [disabled]="!product()" (click)="redirectToProduct(one)">
-        {{ one.title.slice(0, 80) }}
+        {{ (one.title || product()?.title || '').slice(0, 80) }}
       </button>
       <app-price [euros]="one.price_ttc" [oldEuros]="one.price_public" />
     </app-ticket>
