@@ -1,5 +1,6 @@
 import { definitions } from '../sandbox/programme-definition';
 import { expect, expectAccessible, test, visit } from './fixtures';
+import { saved } from './paying';
 
 // Accessibility checks of long pages need more time on a busy machine.
 test.slow();
@@ -13,7 +14,7 @@ test('the member home shows slides, selections and partners', async ({ page, san
   for (const title of ['La sélection du mois', 'Ce qui compte pour vous', 'Rien que pour vous']) {
     await expect(page.getByRole('heading', { name: title })).toBeVisible();
   }
-  await expect(page.getByText('186,40 €')).toBeVisible();
+  await expect(page.getByText(saved(sandbox))).toBeVisible();
   await expectAccessible(page);
 
   await page.getByRole('button', { name: '3 / 3' }).click();

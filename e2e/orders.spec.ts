@@ -1,4 +1,5 @@
 import { expect, expectAccessible, test, visit } from './fixtures';
+import { saved } from './paying';
 
 test('orders of both shops open with their documents', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/account/orders');
@@ -6,7 +7,7 @@ test('orders of both shops open with their documents', async ({ page, sandbox })
   await expect(rows).toHaveCount(6);
   await expect(rows.filter({ hasText: '000852' })).toContainText('Virement attendu');
   await expect(rows.filter({ hasText: '000824' })).toContainText('Annulée');
-  await expect(page.getByText('186,40 €')).toBeVisible();
+  await expect(page.getByText(saved(sandbox))).toBeVisible();
   await expectAccessible(page);
 
   await page.getByRole('link', { name: /^Voir le détail BT-/ }).click();

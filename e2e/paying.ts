@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { carts } from '../sandbox/world/carts';
-import { orders } from '../sandbox/world/orders';
+import { orders, totalSaved } from '../sandbox/world/orders';
 import { expect, Sandbox, visit } from './fixtures';
 
 export const PAYMENT = '/fr/quvo-cart/payment';
@@ -15,6 +15,10 @@ export const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm
 export const begunCart = (sandbox: Sandbox) => sandbox.of(carts).all[0];
 export const ordered = (sandbox: Sandbox) =>
   sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
+
+/** What the demo member's orders have saved, as pages show it */
+export const saved = (sandbox: Sandbox) =>
+  `${(totalSaved(70231, sandbox.state) / 100).toFixed(2).replace('.', ',')} €`;
 
 /** Opens the payment step with the earlier steps done. */
 export async function openPayment(page: Page, sandbox: Sandbox): Promise<void> {

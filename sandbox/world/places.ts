@@ -28,9 +28,14 @@ const screens = (count: number): Words => ({
   nl: `${count} zalen, films in de originele versie of ondertiteld.`,
 });
 
-type Cinema = readonly [string, string, number, number, number];
+type Cinema = readonly [
+  name: string,
+  city: string,
+  latitude: number,
+  longitude: number,
+  screens: number,
+];
 
-/** Name, city, coordinates, screens. */
 const cinemas: readonly Cinema[] = [
   ['Ciné Palace Meuse', 'Huy', 50.5183, 5.2392, 8],
   ['De Lichtbak', 'Gent', 51.0543, 3.7174, 6],
