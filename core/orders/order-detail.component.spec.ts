@@ -41,7 +41,7 @@ async function open(shop: string, id: string) {
   return { address$, component: fixture.componentInstance, network, text };
 }
 
-const order = (shop: string, id: number) => ({
+const order = (shop: string | null, id: number) => ({
   id,
   shop,
   state: 1,
@@ -106,6 +106,19 @@ describe('an order’s page', () => {
     if (item) component.retryTickets(item);
     asked(network)[ticket].flush('t.pdf');
     expect(await text()).toContain('/t.pdf 82=waiting');
+  });
+
+  it('shows an order without its shop, and a line without its product', async () => {
+    const { component, network, text } = await open('quvo', '8');
+    const items = { 1: { id: 81, product: null }, 3: order('quvo', 8).items[1] };
+    network.expectOne(() => true).flush({ ...order(null, 8), items });
+    await settle();
+    expect(Object.keys(asked(network))).toEqual([
+      'POST /shop/invoices/download/8?encode=url',
+      'GET /sample-key/quvo/orders/8/products/9321/download?encode=url',
+    ]);
+    expect(await text()).toContain('81=waiting 82=waiting');
+    expect(component.order()?.items).toHaveLength(2);
   });
 
   it.each([

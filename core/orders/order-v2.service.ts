@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { asFlag, asId, asList, asNumber, asOptional, asRecord } from '../api/answer-readers';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
@@ -9,20 +9,21 @@ type GiftCode = NonNullable<OrderV2['gift_codes']>[number];
 
 const asAddress = asOptional(asRecord<OrderAddress>({ civility: asNumber }));
 
+const asProduct = asRecord<OrderV2Item['product']>({ id: asId, is_downloadable: asFlag });
+
 const asItem = asRecord<OrderV2Item>(
-  {
-    id: asId,
-    product: asRecord<OrderV2Item['product']>({ id: asId, is_downloadable: asFlag }, 'id'),
-  },
+  { id: asId, product: (product) => asProduct(product) ?? {} },
   'id',
-  'product',
 );
 
 const asOrder = asRecord<OrderV2>(
   {
     id: asId,
     state: asNumber,
+    products_total: asNumber,
+    products_savings: asNumber,
     management_fee: asNumber,
+    delivery_fee: asNumber,
     gift_codes: asList(asRecord<GiftCode>()),
     delivery_address: asAddress,
     billing_address: asAddress,
@@ -41,6 +42,10 @@ export class OrderV2Service {
   }
 
   getOrderByShopAndId(shop: string, id: number): Observable<OrderV2> {
-    return this.api.get(`/shop/orders-v2/${pathSegment(shop)}/${pathSegment(id)}`, asOrder);
+    const path = `/shop/orders-v2/${pathSegment(shop)}/${pathSegment(id)}`;
+    // An order may leave out the shop, which the path names.
+    return this.api
+      .get(path, asOrder)
+      .pipe(map((order) => ({ ...order, shop: order.shop || (shop as OrderV2['shop']) })));
   }
 }

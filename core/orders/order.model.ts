@@ -30,10 +30,10 @@ export interface OrderV2 {
   reference: string;
   state: CartHistoricState;
   total: number;
-  products_total: number;
-  products_savings: number;
-  management_fee: number;
-  delivery_fee: number;
+  products_total?: number | null;
+  products_savings?: number | null;
+  management_fee?: number | null;
+  delivery_fee?: number | null;
   gift_codes?: { code: string; value: number }[] | null;
   delivery_address?: OrderAddress | null;
   billing_address?: OrderAddress | null;
@@ -45,10 +45,10 @@ export interface OrderV2Item {
   quantity: number;
   product: {
     id?: number | null;
-    name: string;
-    quvo_price: number;
+    name?: string | null;
+    quvo_price?: number | null;
     /** Has e-tickets */
-    is_downloadable: boolean;
+    is_downloadable?: boolean | null;
   };
 }
 
