@@ -34,9 +34,15 @@ interface Found {
   partners: { results: readonly Partner[] };
 }
 
+const asPartners = asRecord<Found['partners']>({ results: asList(asPartner) });
+
 const asFound = asContent(
   asRecord<Found>(
-    { partners: asRecord<Found['partners']>({ results: asList(asPartner) }) },
+    // PHP writes an empty record as an empty list.
+    {
+      partners: (value) =>
+        asPartners(value) ?? (Array.isArray(value) ? { results: [] } : undefined),
+    },
     'partners',
   ),
 );

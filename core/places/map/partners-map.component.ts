@@ -129,10 +129,13 @@ export class DefaultPartnersMapComponent {
     const element = this.place().nativeElement;
     const map = drawStyledMap(element, center, this.environment, this.words).setView(center, zoom);
 
-    const view = (): MapParams => {
-      const { center, zoom } = viewOf(map);
+    const viewAt = ({ lat, lng }: Position, zoom: number): MapParams => {
       const { x: width, y: height } = map.getSize();
-      return viewAround({ lat: center.lat, lng: center.lng }, zoom, { width, height });
+      return viewAround({ lat, lng }, zoom, { width, height });
+    };
+    const view = () => {
+      const { center, zoom } = viewOf(map);
+      return viewAt(center, zoom);
     };
     map.on('dragstart zoomstart', () => this.held.emit());
     map.on('moveend', () => this.moved.emit(view()));
@@ -143,7 +146,8 @@ export class DefaultPartnersMapComponent {
       view,
       moveTo: (place, zoom) => {
         moveMap(map, place, zoom, { duration: 1 });
-        return view();
+        // The map itself rounds its centre to pixels.
+        return viewAt(place, viewOf(map).zoom);
       },
       zoomOut: (steps) => zoomOut(map, steps),
     });
