@@ -18,6 +18,16 @@ const layers = [
 const unknownRooms = readdirSync('core').filter((room) => ![...layers, 'samples'].includes(room));
 if (unknownRooms.length) throw new Error(`Give these rooms a layer: ${unknownRooms}`);
 
+/**
+ * Functions of the page that a browser of `.browserslistrc` lacks. The compiler refuses those of the
+ * language.
+ */
+const youngFunctions = [
+  ...['checkVisibility', 'requestIdleCallback', 'scrollIntoViewIfNeeded', 'startViewTransition'],
+  ...['showPopover', 'hidePopover', 'togglePopover', 'moveBefore'],
+];
+const tooYoung = 'Some browsers of .browserslistrc lack it.';
+
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'out-tsc/', 'test-results/', 'phone/'] },
   {
@@ -58,6 +68,17 @@ export default tseslint.config(
     files: ['src/**/*.ts', 'core/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+  },
+  {
+    files: ['src/**/*.ts', 'core/**/*.ts'],
+    rules: {
+      'no-restricted-globals': ['error', { name: 'requestIdleCallback', message: tooYoung }],
+      'no-restricted-properties': [
+        'error',
+        ...youngFunctions.map((property) => ({ property, message: tooYoung })),
+        { object: 'AbortSignal', property: 'any', message: tooYoung },
+      ],
+    },
   },
   {
     files: ['src/**/*.ts', 'core/**/*.ts'],

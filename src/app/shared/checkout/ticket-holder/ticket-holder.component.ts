@@ -66,7 +66,7 @@ export class TicketHolderComponent {
       if (!fold || !this.ticket().isFolded()) return;
       // The save button is hidden with its form, so the focus has to move.
       const { activeElement, body } = fold.ownerDocument;
-      if (activeElement === body || !activeElement?.checkVisibility()) fold.focus();
+      if (activeElement === body || !activeElement?.getClientRects().length) fold.focus();
     });
   }
 }
