@@ -63,7 +63,7 @@ export function deployedIndex(page, values) {
 
 /** Checksums of the page's inline scripts, which the policy allows. */
 function inlineScripts(page) {
-  const scripts = page.matchAll(/<script type="module">([\s\S]*?)<\/script>/g);
+  const scripts = page.matchAll(/<script(?: type="module")?>([\s\S]*?)<\/script>/g);
   return Array.from(
     scripts,
     ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { defer, map, timeout, type Observable } from 'rxjs';
+import { fetchEarly } from '../programme/early-answers';
 import { ENVIRONMENT } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import { withJoinedSigns } from './french-signs';
@@ -42,7 +43,7 @@ export class JsonTranslationLoader extends TranslateLoader {
   }
 
   async fetchTranslations(uri: string, langCode: string, hash: string): Promise<TranslationObject> {
-    const answer = await fetch(`${uri}/${langCode}.json?version=${hash}`, {
+    const answer = await fetchEarly(`${uri}/${langCode}.json?version=${hash}`, {
       headers: { 'Cache-Control': 'no-cache, no-store, max-age=0', 'ngsw-bypass': 'true' },
     });
     const catalogue = answer.status === 200 ? ((await answer.json()) as TranslationObject) : null;
@@ -52,7 +53,7 @@ export class JsonTranslationLoader extends TranslateLoader {
 }
 
 async function fetchOwnTexts(langCode: string): Promise<Record<string, string>> {
-  const answer = await fetch(`/texts/${langCode}.json`, { cache: 'no-cache' });
+  const answer = await fetchEarly(`/texts/${langCode}.json`, { cache: 'no-cache' });
   if (!answer.ok) throw new Error('An error occurred while fetching the texts of the site');
   return (await answer.json()) as Record<string, string>;
 }

@@ -164,6 +164,30 @@ describe('programme definition', () => {
   });
 });
 
+describe('an answer that index.html has requested', () => {
+  const programme = 'http://api.test/fr/localhost-fr/program/get_program_definition';
+  const texts = 'http://assets.test/medias/lang/localhost-fr/fr.json';
+  afterEach(() => delete window.earlyAnswers);
+
+  it('is taken, and not requested again', async () => {
+    window.earlyAnswers = { [programme]: definition(), [texts]: catalogue() };
+    const { requests, published, translate } = await start({});
+    expect(requests).toEqual([]);
+    expect(published?.apiKey).toBe('localhost-fr');
+    expect(translate.instant('ZELBO.title')).toBe('Title');
+  });
+
+  it('is requested again if it failed', async () => {
+    window.earlyAnswers = {
+      [programme]: json({}, 503)(),
+      [texts]: Promise.reject(new TypeError()),
+    };
+    const { requests, failed, lacksTexts } = await start({});
+    expect(requests).toHaveLength(2);
+    expect([failed, lacksTexts]).toEqual([false, false]);
+  });
+});
+
 describe('catalogue', () => {
   it('is requested once, bypassing caches, for the programme of the language', async () => {
     const { requests, translate } = await start({});

@@ -3,6 +3,7 @@ import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, lastValueFrom, retry, timeout } from 'rxjs';
 import { isRefusal } from '../api/api-answer';
+import { fetchEarly } from '../programme/early-answers';
 import { ENVIRONMENT, type ProgramSetting } from '../programme/environment';
 import { LoaderService } from '../screens/loader.service';
 import type { ProgramDefinition } from '../programme/program-definition.model';
@@ -69,7 +70,7 @@ export async function programDefinitionFactory(): Promise<void> {
 function fetchDefinition(apiUrl: string, setting: ProgramSetting): Promise<ProgramDefinition> {
   const address = `${apiUrl}/${setting.locale}/${setting.apiKey}/program/get_program_definition`;
   const ask = async () => {
-    const answer = await fetch(address, { headers: { 'ngsw-bypass': 'true' } });
+    const answer = await fetchEarly(address, { headers: { 'ngsw-bypass': 'true' } });
     if (answer.status !== 200) throw new Error(`Status ${answer.status}`);
     const body: unknown = await answer.json();
     const definition = isRefusal(body) ? undefined : asDefinition(body);
