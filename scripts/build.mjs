@@ -2,6 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { deployedIndex, environmentsOf, valuesOf } from './deployment.mjs';
+import { joinPieces } from './join-pieces.mjs';
 
 const page = readFileSync('src/index.html', 'utf8');
 const valuesFile = process.env.DEPLOYMENT;
@@ -12,10 +13,20 @@ mkdirSync('.angular/deployment', { recursive: true });
 writeFileSync('.angular/deployment/index.html', deployedIndex(page, values));
 writeFileSync('.angular/deployment/environments.json', JSON.stringify(environmentsOf(values)));
 
-const build = spawnSync(
-  process.execPath,
-  ['node_modules/@angular/cli/bin/ng.js', 'build', ...process.argv.slice(2)],
-  // Merges small chunks of shared code: fewer requests and bytes.
-  { stdio: 'inherit', env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } },
+const node = (program, ...args) => {
+  const { status } = spawnSync(process.execPath, [program, ...args], { stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
+};
+const options = process.argv.slice(2);
+const folder =
+  options.find((option) => option.startsWith('--output-path='))?.split('=')[1] ??
+  'dist/member-site';
+
+node('node_modules/@angular/cli/bin/ng.js', 'build', '--stats-json', ...options);
+await joinPieces(folder);
+// The offline worker checks the files against this list.
+node(
+  'node_modules/@angular/service-worker/ngsw-config.js',
+  `${folder}/browser`,
+  'ngsw-config.json',
 );
-process.exit(build.status ?? 1);

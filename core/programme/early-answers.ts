@@ -11,7 +11,7 @@ declare global {
 export function fetchEarly(address: string, init: RequestInit): Promise<Response> {
   const answers = window.earlyAnswers ?? {};
   // The query only bypasses caches.
-  const [key] = address.split('?');
+  const key = new URL(address, location.origin).href.split('?')[0];
   const answer = answers[key];
   delete answers[key];
   return answer ?? fetch(address, init);
