@@ -11,17 +11,15 @@ import { showStartFailure } from './start-failure';
  */
 export function handleFailedNavigation({ url, error }: NavigationError): void {
   const location = inject(Location);
+  const isFirstPage = !inject(Router).navigated;
+  // The router is about to restore the previous URL, but a reload should open this page.
+  if (isFirstPage) queueMicrotask(() => location.replaceState(url));
   if (isMissingPiece(error)) {
     console.error(error);
     if (inject(NewVersionService).open(url)) return;
   } else {
     inject(ErrorHandler).handleError(error);
   }
-  if (inject(Router).navigated) {
-    inject(AlertService).show('ZELBO.page_unreachable');
-    return;
-  }
-  showStartFailure(inject(DOCUMENT));
-  // The router is about to restore the previous URL, but a reload should open this page.
-  queueMicrotask(() => location.replaceState(url));
+  if (isFirstPage) showStartFailure(inject(DOCUMENT));
+  else inject(AlertService).show('ZELBO.page_unreachable');
 }
