@@ -26,4 +26,24 @@ test('the first visit stays below its size limit', async ({ page, sandbox }) => 
   });
   expect(total).toBeGreaterThan(0);
   expect(total).toBeLessThanOrEqual(LIMIT);
+
+  for (const path of [
+    '/api/fr/:key/program/get_program_definition',
+    '/assets/medias/lang/:key/:file',
+  ]) {
+    expect(sandbox.received(path), path).toHaveLength(1);
+  }
+});
+
+test('a member’s first page comes in few pieces', async ({ page, sandbox }) => {
+  await sandbox.signIn(page);
+  const pieces = new Set<string>();
+  page.on('request', (request) => {
+    if (request.resourceType() === 'script') pieces.add(request.url());
+  });
+  await page.goto('/fr/partner-detail/maison-verlinde');
+  await expect(page.getByRole('heading', { level: 1 })).toBeAttached();
+  await sandbox.settled(page);
+  // If there are more, scripts/join-pieces.mjs joins those that are loaded together.
+  expect(pieces.size).toBeLessThanOrEqual(40);
 });
