@@ -20,9 +20,6 @@ import type {
 } from './partner.model';
 import type { ListedPartners } from './partner-thumbnail';
 
-// Each reader names the fields that code compares or computes with. The two flags of a coupon's access stay
-// as they arrive: `offerAccess` tells true, false and absent apart.
-
 /** Empty if it is missing: views, slugs and links rely on titles and names. */
 export const asTitle: Reader<string> = (value) => asText(value) ?? '';
 
@@ -71,6 +68,8 @@ const asOfferDetail = asRecord<OfferDetail>(
     partner_id: asId,
     value: asValue,
     access_url: asWebAddress,
+    access_need_personal_access_code: asFlag,
+    access_need_custom_coupon: asFlag,
     has_fixed_value: asFlag,
     should_show_end_date: asFlag,
     custom_coupon_id: asId,

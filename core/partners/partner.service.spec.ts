@@ -83,13 +83,20 @@ describe('PartnerService', () => {
   it('reads a partner with little more than an id', () => {
     const given = vi.fn();
     service.getPartnerV3('acme').subscribe(given);
-    const offers = { 2: { id: '5', access_url: 'www.acme.example/club', value: null } };
+    const offer = { id: '5', access_url: 'www.acme.example', access_need_custom_coupon: 0 };
     http
       .expectOne(({ url }) => url.endsWith('/acme'))
-      .flush({ id: '7', name: null, slug: null, website: 'acme.example', tags: null, offers });
+      .flush({
+        id: '7',
+        name: null,
+        slug: null,
+        website: 'acme.example',
+        tags: null,
+        offers: { 2: offer },
+      });
     expect(given).toHaveBeenCalledWith({
       ...{ id: 7, name: '', slug: 'acme', website: 'https://acme.example', tags: [] },
-      offers: [{ id: 5, access_url: 'https://www.acme.example/club', value: null }],
+      offers: [{ id: 5, access_url: 'https://www.acme.example', access_need_custom_coupon: false }],
       ...{ photos: [], hub: [] },
     });
   });

@@ -19,7 +19,9 @@ const asRecommendation: Reader<Recommendation> = (item) => {
   const product = asFoundProduct(item);
   if (product?.title) return { product };
   const partner = asPartner(item);
-  return partner && { partner: PartnerService.transformPartnerToPartnerThumbnail(partner) };
+  // Without either, there is nothing to recommend.
+  if (!partner?.name && !partner?.logo) return undefined;
+  return { partner: PartnerService.transformPartnerToPartnerThumbnail(partner) };
 };
 
 /** Partners and products that the programme recommends to the member. */

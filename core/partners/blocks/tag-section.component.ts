@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, of } from 'rxjs';
+import { catchError, map, of } from 'rxjs';
 import { TagService } from '../tag.service';
 
 /** The programme's tags, as links to the catalogue. */
@@ -13,7 +13,10 @@ export class DefaultTagSectionComponent {
   protected readonly tags = toSignal(
     inject(TagService)
       .getProgramTags()
-      .pipe(catchError(() => of([]))),
+      .pipe(
+        map((tags) => tags.filter(({ title }) => title)),
+        catchError(() => of([])),
+      ),
     { initialValue: [] },
   );
 }

@@ -61,6 +61,8 @@ const asPreviewedOffer = asRecord<PreviewedOffer>(
     id: asId,
     value: asValue,
     accessUrl: asWebAddress,
+    accessNeedPersonalAccessCode: asFlag,
+    accessNeedCustomCoupon: asFlag,
     hasFixedValue: asFlag,
     shouldShowEndDate: asFlag,
     isForPreview: asFlag,

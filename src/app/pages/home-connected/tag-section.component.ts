@@ -13,15 +13,13 @@ import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
       <h2 coreText="ZELBO.home-connected.tag_section.title"></h2>
       <div class="tags">
         @for (tag of tags(); track $index) {
-          @if (tag.title) {
-            <a
-              routerLink="/partner-catalog"
-              [queryParams]="{ tags: tag.id, page: 1, source: 'home-connected' }"
-            >
-              <img loading="lazy" alt="" width="24" height="24" [src]="tag.logo_url" />
-              {{ tag.title | removeFirstPTag }}
-            </a>
-          }
+          <a
+            routerLink="/partner-catalog"
+            [queryParams]="{ tags: tag.id, page: 1, source: 'home-connected' }"
+          >
+            <img loading="lazy" alt="" width="24" height="24" [src]="tag.logo_url" />
+            {{ tag.title | removeFirstPTag }}
+          </a>
         }
       </div>
     }
