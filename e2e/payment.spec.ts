@@ -167,6 +167,23 @@ test('a transfer whose answer is lost is found among the orders', async ({ page,
   expect(ordered(sandbox)).toBe(1);
 });
 
+test('a page that reloads while a transfer is sent leads to the order', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  await page.getByRole('radio', { name: 'Par virement' }).check();
+  // The answer never arrives.
+  await page.route('**/ws/shop/offline-payment', (route) => void route.fetch());
+  await confirm(page).click();
+  await expect.poll(() => ordered(sandbox)).toBe(1);
+  await page.reload();
+  await expect(page).toHaveURL('/fr/account/orders');
+  await expect(page.getByText('Votre commande est enregistrée.')).toBeVisible();
+  await page.goto('/fr/quvo-cart/detail');
+  await expect(page).toHaveURL('/fr/home-connected');
+});
+
 test('a cart that cannot be paid says why, and can be tried again', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/shop/cart/pay', 500, { times: 1 });
   Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });

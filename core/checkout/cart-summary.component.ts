@@ -97,6 +97,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       return;
     }
     this.isConfirming.set(true);
+    void this.memory.startOrder(cart);
     // The dialog opens even if the member has left the page.
     this.payments
       .submitFreeCart()
@@ -104,6 +105,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         map(() => GetCart()),
         catchError((failure: unknown) => this.ordered.find(cart, failure)),
         duringSession(this.store),
+        finalize(() => void this.memory.endOrder()),
       )
       .subscribe({
         next: (refresh) => {

@@ -15,7 +15,7 @@ export class OrderedCartService {
    * The answer may have been lost, or another tab has ordered the cart. The member then has a new cart,
    * which the returned action stores. Fails with `failure` if the cart was not ordered or cannot be fetched.
    */
-  find({ id }: Cart, failure: unknown): Observable<ReturnType<typeof GetCartSuccess>> {
+  find({ id }: Pick<Cart, 'id'>, failure: unknown): Observable<ReturnType<typeof GetCartSuccess>> {
     return this.carts.fetchCart().pipe(
       catchError(() => throwError(() => failure)),
       tap((current) => {

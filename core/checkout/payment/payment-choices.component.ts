@@ -18,6 +18,7 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
+  finalize,
   map,
   skip,
   startWith,
@@ -270,6 +271,7 @@ export class DefaultPaymentChoicesComponent {
 
   /** Reports the order even if the member has left the page. */
   private onValidOffline(cart: Cart, type: PaymentType): void {
+    void this.memory.startOrder(cart);
     this.payment
       .offlinePayment(cart.id, type)
       .pipe(
@@ -283,6 +285,7 @@ export class DefaultPaymentChoicesComponent {
             .pipe(map((refresh) => ({ place: '/account/orders', refresh }))),
         ),
         duringSession(this.store),
+        finalize(() => void this.memory.endOrder()),
       )
       .subscribe({
         next: async ({ place, refresh }) => {

@@ -4,6 +4,7 @@ import { StorageService } from '../../device/storage.service';
 import { AuthenticationService } from '../../session/authentication.service';
 
 const LEFT = 'leftPayment';
+const ORDERED = 'orderedCart';
 const BURNED = 'burnedCart';
 const BURNING = 'burningCart';
 /** Milliseconds. After a day, a payment without an outcome has failed. */
@@ -34,12 +35,12 @@ export class PaymentMemoryService {
 
   /** The cart that this member left to pay, while the outcome is unknown. */
   async leftCart(): Promise<number | null> {
-    return (await this.leftPayment())?.cartId ?? null;
+    return (await this.readOwn(LEFT))?.cartId ?? null;
   }
 
   /** The same, but null after `replace`. */
   async awaitedCart(): Promise<number | null> {
-    const left = await this.leftPayment();
+    const left = await this.readOwn(LEFT);
     return left && !left.isReplaced ? left.cartId : null;
   }
 
@@ -54,13 +55,27 @@ export class PaymentMemoryService {
 
   /** This cart was ordered by transfer or gift code. Another window may still return from the payment page. */
   async replace({ id }: Cart): Promise<void> {
-    const left = await this.leftPayment();
+    const left = await this.readOwn(LEFT);
     if (left?.cartId === id) await this.write<LeftPayment>(LEFT, { ...left, isReplaced: true });
   }
 
   /** The outcome is known, or the member has signed out. */
   async settle(): Promise<void> {
     await this.remove(LEFT);
+  }
+
+  /** The cart whose order was sent without a card payment, if the page was left before the answer. */
+  async orderedCart(): Promise<number | null> {
+    return (await this.readOwn(ORDERED))?.cartId ?? null;
+  }
+
+  async startOrder({ id }: Cart): Promise<void> {
+    await this.write<LeftPayment>(ORDERED, { cartId: id, memberId: this.memberId });
+  }
+
+  /** The member knows the outcome. */
+  async endOrder(): Promise<void> {
+    await this.remove(ORDERED);
   }
 
   /** Whether the points of this cart were taken by an earlier payment attempt. */
@@ -88,8 +103,8 @@ export class PaymentMemoryService {
     await this.remove(BURNING);
   }
 
-  private async leftPayment(): Promise<LeftPayment | null> {
-    const left = await this.read<LeftPayment>(LEFT);
+  private async readOwn(key: string): Promise<LeftPayment | null> {
+    const left = await this.read<LeftPayment>(key);
     // After a reload, the member's record may still be missing.
     const isUnknown = !left?.memberId || !this.memberId;
     return isUnknown || left.memberId === this.memberId ? left : null;

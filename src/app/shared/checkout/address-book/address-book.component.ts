@@ -48,7 +48,7 @@ export class AddressBookComponent {
 
   constructor() {
     focusAfterRemoval(
-      () => this.choice().book.record()?.length ?? 0,
+      () => Number(this.choice().isDeleting()),
       () => this.title().nativeElement,
     );
   }
