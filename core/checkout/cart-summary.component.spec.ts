@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { of } from 'rxjs';
 import { DefaultCartSummaryComponent } from './cart-summary.component';
+import { settle } from '../session/session.testing';
 import { cartOf, openStep } from './checkout.testing';
 import { DELIVERY_FEE_REFUSED } from './delivery-ways';
 
@@ -12,7 +13,11 @@ import { DELIVERY_FEE_REFUSED } from './delivery-ways';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class SummaryPage extends DefaultCartSummaryComponent {
-  readonly confirm = () => this.submitFreeCart();
+  /** Waits until the request has left. */
+  readonly confirm = () => {
+    this.submitFreeCart();
+    return settle();
+  };
   readonly apply = (code: string) => {
     this.giftCodeControl.setValue(code);
     this.submitGiftCode();
@@ -37,8 +42,8 @@ describe('the summary step', () => {
 
   it('orders a free cart once, confirms it, and opens the orders', async () => {
     const { page, calls, answer, openModal, url } = await open();
-    page.confirm();
-    page.confirm();
+    void page.confirm();
+    await page.confirm();
     expect(calls()).toEqual(['POST cart/confirm-zero-amount']);
     await answer('/confirm-zero-amount');
     expect(calls()).toEqual(['POST cart/get']);
@@ -54,19 +59,19 @@ describe('the summary step', () => {
     ['was lost, and the cart cannot be fetched', null, 500, 0, 1],
   ])('looks for the order when the answer %s', async (_, content, status, dialogs, warnings) => {
     const { page, calls, answer, alerts, openModal } = await open();
-    page.confirm();
+    await page.confirm();
     await answer('/confirm-zero-amount', null, 0);
     await answer('/cart/get', { content }, status);
     expect(openModal).toHaveBeenCalledTimes(dialogs);
     expect(alerts.error).toHaveBeenCalledTimes(warnings);
-    page.confirm();
+    await page.confirm();
     expect(calls()).toHaveLength(warnings);
   });
 
   it('opens the delivery step if the API refuses the delivery fee', async () => {
     const { page, answer, alerts, url } = await open();
     const refusal = { message_code: 'shop.error.inconsistent_delivery_fee', message: 'New fees' };
-    page.confirm();
+    await page.confirm();
     await answer('/confirm-zero-amount', refusal, 400);
     await answer('/cart/get', { content: { cart: free } });
     expect(alerts.show).toHaveBeenCalledExactlyOnceWith('New fees');
@@ -77,7 +82,7 @@ describe('the summary step', () => {
 
   it('says why a free cart is refused', async () => {
     const { page, answer, alerts } = await open();
-    page.confirm();
+    await page.confirm();
     await answer('/confirm-zero-amount', { code: 2, message: 'Sold out' }, 400);
     await answer('/cart/get', { content: { cart: free } });
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith(
@@ -86,9 +91,8 @@ describe('the summary step', () => {
   });
 
   it('opens the payment step for any other cart', async () => {
-    const { page, calls, update, url } = await open(cartOf({ giftCodeUsages: [usage(79.99)] }));
-    page.confirm();
-    await update();
+    const { page, calls, url } = await open(cartOf({ giftCodeUsages: [usage(79.99)] }));
+    await page.confirm();
     expect([url(), calls()]).toEqual(['/quvo-cart/payment', []]);
   });
 

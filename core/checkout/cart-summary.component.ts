@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, map } from 'rxjs';
+import { catchError, finalize, from, map, switchMap } from 'rxjs';
 import { answerOf, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart } from '../cart/cart.actions';
@@ -97,11 +97,10 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       return;
     }
     this.isConfirming.set(true);
-    void this.memory.startOrder(cart);
     // The dialog opens even if the member has left the page.
-    this.payments
-      .submitFreeCart()
+    from(this.memory.startOrder(cart))
       .pipe(
+        switchMap(() => this.payments.submitFreeCart()),
         map(() => GetCart()),
         catchError((failure: unknown) => this.ordered.find(cart, failure)),
         duringSession(this.store),

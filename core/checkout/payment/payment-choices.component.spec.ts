@@ -77,10 +77,11 @@ describe('payment choices', () => {
   });
 
   it('select the transfer if it is the only choice', async () => {
-    const { page, answer, calls } = await open();
+    const { page, answer, calls, update } = await open();
     await answer('/cart/pay', { content: { ...LINK, url: null } });
     calls();
-    await page.onSubmit();
+    void page.onSubmit();
+    await update();
     expect(calls()).toEqual(['POST ws/shop/offline-payment cartId=41&offlineType=transfer']);
   });
 

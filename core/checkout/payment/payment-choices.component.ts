@@ -19,6 +19,7 @@ import {
   EMPTY,
   filter,
   finalize,
+  from,
   map,
   skip,
   startWith,
@@ -271,10 +272,9 @@ export class DefaultPaymentChoicesComponent {
 
   /** Reports the order even if the member has left the page. */
   private onValidOffline(cart: Cart, type: PaymentType): void {
-    void this.memory.startOrder(cart);
-    this.payment
-      .offlinePayment(cart.id, type)
+    from(this.memory.startOrder(cart))
       .pipe(
+        switchMap(() => this.payment.offlinePayment(cart.id, type)),
         map(({ order }) => {
           this.payment.cartHistoricEmit(order);
           return { place: this.routeConfirmeWithoutType() + type, refresh: GetCart() };
