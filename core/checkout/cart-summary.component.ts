@@ -104,7 +104,6 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         map(() => GetCart()),
         catchError((failure: unknown) => this.ordered.find(cart, failure)),
         duringSession(this.store),
-        finalize(() => void this.memory.endOrder()),
       )
       .subscribe({
         next: (refresh) => {
@@ -113,10 +112,14 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
           this.templates
             .openModal('freeCartModal', { panelClass: 'free_cart_modal' })
             .afterClosed()
-            .subscribe(() => void this.router.navigateByUrl('/account/orders'));
+            .subscribe(() => {
+              void this.memory.endOrder();
+              void this.router.navigateByUrl('/account/orders');
+            });
         },
         error: (failure: unknown) => {
           this.isConfirming.set(false);
+          void this.memory.endOrder();
           const { text, params, state } = refusalOf(failure, this.texts);
           const reason = translateText(this.translations, text, params);
           if (answerOf(failure)?.message_code === FEE_REFUSED) {
