@@ -142,7 +142,8 @@ test('gift cards with a fixed or free amount', async ({ page, sandbox }) => {
 });
 
 test('failures in the shop show in place, and can be tried again', async ({ page, sandbox }) => {
-  sandbox.fail('/api/:language/:key/shop/search/products', 503, { times: 1 });
+  // A 404 here does not mean that the family is missing.
+  sandbox.fail('/api/:language/:key/shop/search/products', 404, { times: 1 });
   await visit(page, sandbox, '/fr/quvo-shop/family/bien-etre/330');
   await button(page, 'Réessayer').click();
   await link(page, 'Deux heures aux thermes').click();

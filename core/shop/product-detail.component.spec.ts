@@ -79,7 +79,7 @@ describe('DefaultProductDetailComponent', () => {
     const page = harness.routeDebugElement?.componentInstance as ProductPage;
     const edits = () =>
       actions.filter(({ type }) => type === EditCart.type) as ReturnType<typeof EditCart>[];
-    return { edits, go, page, store };
+    return { edits, go, network, page, store };
   }
 
   it('resets its state for each product, and keeps a picked offer for its product only', async () => {
@@ -206,6 +206,17 @@ describe('DefaultProductDetailComponent', () => {
     expect(page.shown().error).toMatchObject(error);
     page.onQuantityChanged(2);
     expect(page.shown().error).toBeNull();
+  });
+
+  it('does not call a product missing because the session has ended', async () => {
+    const { network } = await open(product(1));
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/product/p2/2');
+    network
+      .expectOne(({ url }) => url.endsWith('/products/2'))
+      .flush({ message: 'Invalid JWT Token' }, { status: 401, statusText: 'Unauthorized' });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([router.url, show.mock.calls.length]).toEqual(['/product/p2/2', 0]);
   });
 
   it('shows a refusal after the member has left the page', async () => {

@@ -13,7 +13,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { catchError, map, of, tap, throwError, type Observable } from 'rxjs';
+import { catchError, map, NEVER, of, tap, throwError, type Observable } from 'rxjs';
 import { CartType } from '../cart/cart.model';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectShop } from '../cart/shop.selectors';
@@ -284,9 +284,11 @@ export class DefaultProductDetailComponent {
   private findProduct(id: number): Observable<Product | null> {
     const product$: Observable<Product | null> = id ? this.products.getProduct(id) : of(null);
     return product$.pipe(
-      catchError((error: unknown) =>
-        isUnknownProduct(error) ? of(null) : throwError(() => error),
-      ),
+      catchError((error: unknown) => {
+        // The sign-out leaves the page.
+        if (endsSession(error)) return NEVER;
+        return isUnknownProduct(error) ? of(null) : throwError(() => error);
+      }),
       tap((product) => {
         if (!product) this.alerts.show('ZELBO.shop.error.product_notfound');
       }),
@@ -298,9 +300,6 @@ export class DefaultProductDetailComponent {
 const discountOf = (price: number | null, normalPrice: number | null): number =>
   price ? Math.max((normalPrice ?? 0) - price, 0) : 0;
 
-/** False for network and server errors, after which a retry may succeed, and if the session has ended. */
+/** False for network and server errors, after which a retry may succeed. */
 const isUnknownProduct = (error: unknown) =>
-  error instanceof HttpErrorResponse &&
-  error.status >= 400 &&
-  error.status < 500 &&
-  !endsSession(error);
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
