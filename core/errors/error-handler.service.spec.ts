@@ -125,6 +125,15 @@ describe('error handling', () => {
     expect(consoleError).not.toHaveBeenCalled();
   });
 
+  it('does not reload a page that is being left, unless it stays after all', () => {
+    dispatchEvent(new Event('beforeunload'));
+    handler.handleError(new TypeError('error loading dynamically imported module'));
+    vi.advanceTimersByTime(5000);
+    expect(load).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(5000);
+    expect(load).toHaveBeenCalledOnce();
+  });
+
   it.each([
     'Failed to fetch dynamically imported module: http://localhost/chunk-ABCDEFGH.js',
     'error loading dynamically imported module: http://localhost/chunk-ABCDEFGH.js',

@@ -21,16 +21,32 @@ const CHUNK_FAILURE = new RegExp(
 export const isMissingPiece = (error: unknown): boolean =>
   CHUNK_FAILURE.test(String((error as Partial<Error> | null | undefined)?.message));
 
+/** Time in which a page that is being left is usually gone, in milliseconds */
+const LEAVING = 10_000;
+
 /** Handles missing chunks: the server has a newer version than this page. */
 @Injectable({ providedIn: 'root' })
 export class NewVersionService {
   private readonly document = inject(DOCUMENT);
+  private isLeaving = false;
+
+  constructor() {
+    this.document.defaultView?.addEventListener('beforeunload', () => {
+      this.isLeaving = true;
+      setTimeout(() => (this.isLeaving = false), LEAVING);
+    });
+  }
 
   /**
    * Reloads the site at an address. Returns false if the device is offline, or if a reload has
    * already failed to help.
    */
   open(address: string): boolean {
+    // Firefox ends the requests of a page that is being left: a reload would cancel the next page.
+    if (this.isLeaving) {
+      setTimeout(() => this.open(address), LEAVING);
+      return true;
+    }
     // Without its hash: otherwise the browser would scroll instead of reloading.
     const [target] = new URL(address, this.document.location.href).href.split('#');
     if (!this.isWorthTrying(target)) return false;
