@@ -133,7 +133,7 @@ export const datadogHeadersInterceptor: HttpInterceptorFn = (request, next) =>
           request.clone({
             setHeaders: {
               'Quvo-Program-Id': String(id),
-              'Quvo-Program-Name': headerText(String(title ?? '').toUpperCase()),
+              'Quvo-Program-Name': headerText(title.toUpperCase()),
             },
           }),
         ),

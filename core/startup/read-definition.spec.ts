@@ -38,6 +38,10 @@ describe('programme definition', () => {
     });
   });
 
+  it('needs no title', () => {
+    expect(asDefinition({ id: 12, title: null })).toMatchObject({ id: 12, title: '' });
+  });
+
   it.each([null, [], {}, 'text', { code: 1, content: null }])('rejects %j', (answer) =>
     expect(asDefinition(answer)).toBeUndefined(),
   );

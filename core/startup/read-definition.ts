@@ -1,4 +1,13 @@
-import { asFlag, asId, asList, asMap, asNumber, asRecord, asText } from '../api/answer-readers';
+import {
+  asFlag,
+  asId,
+  asList,
+  asMap,
+  asNumber,
+  asRecord,
+  asText,
+  type Reader,
+} from '../api/answer-readers';
 import type { BrotherProgramme } from '../programme/brother-programme.model';
 import type {
   ProgramDefinition,
@@ -22,21 +31,23 @@ const asWebSettings = asRecord<WebSettings>({
   }),
 });
 
-/** The title is required: every request sends it as a header. */
-export const asDefinition = asRecord<ProgramDefinition>(
-  {
-    id: asId,
-    title: asText,
-    brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
-    modules: (value) => (value === undefined ? undefined : asMap(asModule)(value)),
-    rewardPointsConfig: asRecord<NonNullable<ProgramDefinition['rewardPointsConfig']>>({
-      ratio: asNumber,
-      offerVisibilityTime: asNumber,
-    }),
-    webSettings: (value) => ({
-      ...asWebSettings(value),
-      module: { becomePartner: false, makeAWish: true, optIn: true },
-    }),
-  },
-  'title',
-);
+const asAnyDefinition = asRecord<ProgramDefinition>({
+  id: asId,
+  title: (value) => asText(value) ?? '',
+  brothers: asList(asRecord<BrotherProgramme>({}, 'lang', 'base_url')),
+  modules: (value) => (value === undefined ? undefined : asMap(asModule)(value)),
+  rewardPointsConfig: asRecord<NonNullable<ProgramDefinition['rewardPointsConfig']>>({
+    ratio: asNumber,
+    offerVisibilityTime: asNumber,
+  }),
+  webSettings: (value) => ({
+    ...asWebSettings(value),
+    module: { becomePartner: false, makeAWish: true, optIn: true },
+  }),
+});
+
+/** Any of three fields tells a definition from another answer. */
+export const asDefinition: Reader<ProgramDefinition> = (value) => {
+  const definition = asAnyDefinition(value);
+  return definition?.id || definition?.title || definition?.modules ? definition : undefined;
+};
