@@ -1,7 +1,6 @@
 import { AsyncPipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DefaultHomeComponent } from '@core/content/home.component';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -26,7 +25,6 @@ const FAILURES = new Map([
     NgTemplateOutlet,
     PageLinkDirective,
     TextDirective,
-    TranslatePipe,
   ],
   templateUrl: './home.component.html',
   styleUrl: './home.component.scss',
