@@ -42,7 +42,8 @@ test('a member’s first page comes in few pieces', async ({ page, sandbox }) =>
     if (request.resourceType() === 'script') pieces.add(request.url());
   });
   await page.goto('/fr/partner-detail/maison-verlinde');
-  await expect(page.getByRole('heading', { level: 1 })).toBeAttached();
+  // Not by role: the question about cookies hides the page from it.
+  await expect(page.locator('h1')).toBeAttached();
   await sandbox.settled(page);
   // If there are more, scripts/join-pieces.mjs joins those that are loaded together.
   expect(pieces.size).toBeLessThanOrEqual(40);
