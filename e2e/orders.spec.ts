@@ -72,5 +72,9 @@ test('a ticket, an invoice or an attestation that fails can be requested again',
   await page.goto('/fr/account/attestation');
   await expect(page.getByRole('alert')).toContainText('n’est pas disponible');
   await page.getByRole('button', { name: 'Réessayer' }).click();
-  await expect(page.getByRole('link', { name: 'Télécharger mon attestation' })).toBeFocused();
+  const attestation = page.getByRole('link', { name: 'Télécharger mon attestation' });
+  await expect(attestation).toBeFocused();
+  // Only the download counts, not the other try.
+  await attestation.click();
+  await expect.poll(() => sandbox.events('Nav_20')).toHaveLength(1);
 });

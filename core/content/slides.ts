@@ -15,7 +15,7 @@ export interface Slide {
 /** The enabled promotions, in the programme's order. */
 export function readSlides(pictures: readonly SliderPicture[] = []): Slide[] {
   return pictures
-    .filter(({ state }) => state === 1)
+    .filter(({ state }) => Number(state) === 1)
     .map(({ title = '', access, pics, pics_small, link }) => ({
       title,
       access,
