@@ -1,6 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { asAccepted, asContent, asFlag, asList, asNumber, asRecord } from '../api/answer-readers';
+import {
+  asAccepted,
+  asContent,
+  asFlag,
+  asList,
+  asNumber,
+  asRecord,
+  type Reader,
+} from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { ProgrammeApi } from '../api/programme-api';
 
@@ -35,8 +43,14 @@ export interface RecommendationList {
   isAllowedToRecommend: boolean;
 }
 
+/** One without name and address is an empty line. */
+const asRecommendation: Reader<Recommendation> = (value) => {
+  const wish = asRecord<Recommendation>({ state: asNumber })(value);
+  return wish?.name || wish?.address ? wish : undefined;
+};
+
 const asWishList = asRecord<RecommendationList>({
-  recommendations: asList(asRecord<Recommendation>({ state: asNumber })),
+  recommendations: asList(asRecommendation),
   isAllowedToRecommend: asFlag,
 });
 

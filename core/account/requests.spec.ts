@@ -108,7 +108,13 @@ it('treats a refusal with a success status as a failure', () => {
 
 it.each<[content: object | null, list: RecommendationList | undefined]>([
   [
-    { recommendations: [{ name: 'Kwiek', state: 3 }], isAllowedToRecommend: false },
+    {
+      recommendations: [
+        { name: 'Kwiek', state: 3 },
+        { name: null, state: 2 },
+      ],
+      isAllowedToRecommend: false,
+    },
     {
       recommendations: [{ name: 'Kwiek', state: 3, stateKey: 'ZELBO.make_a_wish.account.state_3' }],
       isAllowedToRecommend: false,
