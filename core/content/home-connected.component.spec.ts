@@ -32,7 +32,7 @@ describe('the member home', () => {
 
   it('puts the survey behind the programme’s slides', () => {
     const { home, store } = open({
-      slider: { pics: [slide('a'), slide('b', 2), slide('c', '1')] },
+      slider: { pics: [slide('a', '1'), slide('b', 2), slide('c', '0')] },
     });
     expect(home.pictures()).toEqual(['a']);
     store.dispatch(GetCurrentSurveySuccess({ survey, immediate: false }));

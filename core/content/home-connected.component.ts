@@ -46,7 +46,9 @@ export class DefaultHomeConnectedComponent {
   private readonly survey = this.store.selectSignal(selectCurrentSurvey);
   /** The programme's slides and, if there are any, a slide for the current survey */
   protected readonly sliders = computed<readonly HomeSlide[]>(() => {
-    const slides = (this.webSettings()?.slider?.pics ?? []).filter(({ state }) => Number(state) === 1);
+    const slides = (this.webSettings()?.slider?.pics ?? []).filter(
+      ({ state }) => Number(state) === 1,
+    );
     const { title, slider_banner: picture } = this.survey() ?? {};
     if (!slides.length || !picture) return slides;
     return [...slides, { state: 1, title, pics: picture, pics_small: picture, isSurvey: true }];
