@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, type Observable } from 'rxjs';
+import { BehaviorSubject, defer, share, type Observable } from 'rxjs';
 import {
   asFlag,
   asId,
@@ -59,16 +59,21 @@ export class ShopSearchService {
   /** The family of the current page */
   readonly currentFamily$ = new BehaviorSubject<Family | null>(null);
 
+  /** The menus and the shop's first page ask at the same time: one request serves both. */
+  private readonly wholeShop$ = defer(() => this.search('families', asFamily, {})).pipe(share());
+
   searchForFamilies({ ids = [], parent, expiration, all }: FamilySearch = {}): Observable<
     Family[]
   > {
     const wanted = ids.filter(isPresent).map((id, index) => [`ids[${index}]`, id]);
-    return this.search('families', asFamily, {
+    const query = {
       ...Object.fromEntries(wanted),
       parent,
       exp: expiration,
       allFamilies: all,
-    });
+    };
+    const isWholeShop = !Object.values(query).some(Boolean);
+    return isWholeShop ? this.wholeShop$ : this.search('families', asFamily, query);
   }
 
   searchForProducts({ familyIds = [], limit, expiration }: ProductSearch = {}): Observable<

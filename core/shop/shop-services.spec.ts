@@ -62,6 +62,17 @@ describe('main shop services', () => {
     }
   });
 
+  it('ask once for the whole shop while the menus and the page wait for it', () => {
+    const search = TestBed.inject(ShopSearchService);
+    const received: unknown[] = [];
+    search.searchForFamilies().subscribe((families) => received.push(families));
+    search.searchForFamilies({ ids: [null] }).subscribe((families) => received.push(families));
+    sent().answer([]);
+    expect(received).toEqual([[], []]);
+    search.searchForFamilies().subscribe();
+    sent().answer([]);
+  });
+
   it('publish only the lists that an answer contains', () => {
     const families = TestBed.inject(FamilyService);
     const family = { id: 5, name: 'Parcs', slug: 'parcs' };
