@@ -103,7 +103,7 @@ export async function joinPieces(folder) {
 function importAtOnce(code, importer, output) {
   const importsOf = (name) => output.find(({ fileName }) => fileName === name).imports;
   const present = closure([importer], importsOf);
-  return code.replace(/import\(`\.\/([\w-]+\.js)`\)/g, (load, name) => {
+  return code.replace(/import\((["'`])\.\/([\w-]+\.js)\1\)/g, (load, _, name) => {
     const missing = [...closure([name], importsOf)].filter((piece) => !present.has(piece));
     if (missing.length < 2) return load;
     return `Promise.all([${missing.map((piece) => `import(\`./${piece}\`)`)}]).then(e=>e[0])`;
