@@ -93,6 +93,9 @@ export class OInputComponent extends FieldControl {
   readonly colorError = input('accent');
   readonly customIcon = input<IconName>();
   readonly iconPosition = input<'prepend' | 'append'>('append');
+  /**
+   * Longest text that can be typed or pasted, as `maxlength`. A form needs no `Validators.maxLength` besides.
+   */
   readonly max = input<number>();
   readonly min = input(0);
 

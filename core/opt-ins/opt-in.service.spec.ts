@@ -98,16 +98,20 @@ describe('saving consents', () => {
     }
   });
 
-  it.each([[{ code: 2, content: { email: 'already_exist' } }], [{ code: 1 }], [null]])(
-    'takes no refusal for a member: %j',
-    (body) => {
-      const { answer, failed, leaving, user } = start();
-      answer(1);
-      leaving()[0].flush(body);
-      expect(failed).toHaveBeenCalledOnce();
-      expect(user().user).toEqual({ id: 1 });
-    },
-  );
+  it.each([
+    [{ code: 2, content: { email: 'already_exist' } }, 1, []],
+    // Saved: the record is loaded instead.
+    [{ code: 1 }, 0, ['[User] Get User']],
+    [null, 0, ['[User] Get User']],
+  ])('takes no answer without a member for one: %j', (body, failures, actions) => {
+    const { answer, failed, heard, leaving, user } = start();
+    answer(1);
+    heard();
+    leaving()[0].flush(body);
+    expect(failed).toHaveBeenCalledTimes(failures);
+    expect(heard()).toEqual(actions);
+    expect(user().user).toEqual({ id: 1 });
+  });
 
   it('drops pending saves at the end of the session', () => {
     const { answer, leaving, signIn, store } = start();

@@ -30,7 +30,7 @@ import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { AlertService } from '../screens/alerts/alert.service';
 import { asMember } from '../session/member-reader';
-import { GetUserSuccess } from '../session/user.actions';
+import { GetUser, GetUserSuccess } from '../session/user.actions';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectJwt } from '../session/user.selectors';
 
@@ -106,7 +106,7 @@ export class OptInService {
   }
 
   /** Saves the newsletter consent; with an e-mail address for members without one. */
-  updateOptIn(value: 0 | 1, email?: string | null): Observable<AuthenticatedUser> {
+  updateOptIn(value: 0 | 1, email?: string | null): Observable<unknown> {
     return this.saveMember('/:apiKey/user/set_optin', { opt_in: value, ...emailField(email) });
   }
 
@@ -130,11 +130,11 @@ export class OptInService {
   }
 
   /** Accepts the newsletter and all opt-ins of the programme. */
-  acceptAllOptIns(email?: string | null): Observable<AuthenticatedUser> {
+  acceptAllOptIns(email?: string | null): Observable<unknown> {
     return this.saveMember('/:apiKey/optins/accept-all', emailField(email));
   }
 
-  declineAllOptIns(): Observable<AuthenticatedUser> {
+  declineAllOptIns(): Observable<unknown> {
     return this.saveMember('/:apiKey/optins/decline-all', null);
   }
 
@@ -151,11 +151,12 @@ export class OptInService {
   }
 
   /** The answer is the updated member record, which replaces the one in the store. */
-  private saveMember(path: string, fields: object | null): Observable<AuthenticatedUser> {
+  private saveMember(path: string, fields: object | null): Observable<unknown> {
+    const read: Reader<AuthenticatedUser | null> = (answer) => asContent(asMember)(answer) ?? null;
     return this.enqueue(
       this.api
-        .post(path, fields, asContent(asMember))
-        .pipe(tap((member) => this.store.dispatch(GetUserSuccess(member)))),
+        .post(path, fields, read)
+        .pipe(tap((member) => this.store.dispatch(member ? GetUserSuccess(member) : GetUser()))),
     );
   }
 

@@ -11,8 +11,7 @@ const textIfSet = (value: string | number | null | undefined): string | undefine
 export function registrationFields(member: RegisterRequest): FormFields {
   const acceptedOptIns = Object.entries(member.optIns ?? {})
     .filter(([, answer]) => answer === 1)
-    .map(([id]) => Number(id))
-    .sort((one, other) => one - other);
+    .map(([id]) => id);
   return {
     firstname: member.firstname ?? '',
     lastname: member.lastname ?? '',
@@ -28,7 +27,7 @@ export function registrationFields(member: RegisterRequest): FormFields {
     'address[city]': textIfSet(member.city),
     'address[country]': textIfSet(member.country),
     lang_code: textIfSet(member.langCode),
-    ...Object.fromEntries(acceptedOptIns.map((id, place) => [`optins[${place}]`, String(id)])),
+    ...Object.fromEntries(acceptedOptIns.map((id, place) => [`optins[${place}]`, id])),
   };
 }
 

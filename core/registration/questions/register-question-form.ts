@@ -1,3 +1,4 @@
+import { asId } from '../../api/answer-readers';
 import { FormControl, FormGroup, type ValidatorFn } from '@angular/forms';
 import type {
   RegisterAnswerEntry,
@@ -60,7 +61,7 @@ export function answerEntries(
       };
     }
     return answer[0].type === 'radio'
-      ? { question_id: id, answers: value === null ? null : Number(value) }
+      ? { question_id: id, answers: asId<number>(value) ?? null }
       : {
           question_id: id,
           answer_id: answer[0].id,

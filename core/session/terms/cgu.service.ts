@@ -8,9 +8,9 @@ import { ProgrammeApi } from '../../api/programme-api';
 /** Terms of use to accept */
 export interface PendingCgu {
   id: string | number;
-  /** 0: for members, 1: for the broker */
-  type: number;
-  filename: string;
+  /** 1: for the broker; otherwise, for members */
+  type?: number;
+  filename?: string;
 }
 
 export interface CguStatus {
@@ -18,7 +18,7 @@ export interface CguStatus {
   cguToAccept?: readonly PendingCgu[];
 }
 
-const asPending = asRecord<PendingCgu>({ type: asNumber }, 'id', 'type', 'filename');
+const asPending = asRecord<PendingCgu>({ type: asNumber }, 'id');
 
 const asStatus = asRecord<CguStatus>({
   isUpToDate: asFlag,
@@ -26,10 +26,12 @@ const asStatus = asRecord<CguStatus>({
   cguToAccept: (value) => asList(asPending)(Object.values(value ?? {})),
 });
 
-const asConsent: Reader<ApiAnswer> = (answer) =>
-  (answer as ApiAnswer | null)?.message === 'cgu.accepted.success'
-    ? (answer as ApiAnswer)
+const asConsent: Reader<ApiAnswer> = (value) => {
+  const answer = value as ApiAnswer | null;
+  return answer && [answer.message, answer.message_code].includes('cgu.accepted.success')
+    ? answer
     : undefined;
+};
 
 @Injectable({ providedIn: 'root' })
 export class CguService {

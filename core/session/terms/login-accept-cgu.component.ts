@@ -44,10 +44,10 @@ export class DefaultLoginAcceptCguComponent {
             this.notice.set('upToDate');
             return;
           }
-          const latest = (kind: number) =>
-            cguToAccept?.filter(({ type }) => type === kind).at(-1) ?? null;
-          this.cguUser.set(latest(0));
-          this.cguPoc.set(latest(1));
+          const latest = (isForBroker: boolean) =>
+            cguToAccept?.filter(({ type }) => (type === 1) === isForBroker).at(-1) ?? null;
+          this.cguUser.set(latest(false));
+          this.cguPoc.set(latest(true));
           this.form.set(new FormGroup({}));
         },
         error: () => this.notice.set('failed'),
@@ -83,6 +83,6 @@ export class DefaultLoginAcceptCguComponent {
   }
 
   private addressOf(document: PendingCgu | null): string | null {
-    return document && `${this.documents}/${encodeURIComponent(document.filename)}`;
+    return document?.filename ? `${this.documents}/${encodeURIComponent(document.filename)}` : null;
   }
 }
