@@ -3,6 +3,9 @@ import { Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
 import { CartEffect } from '../cart/cart.effect';
 import { AlertService } from '../screens/alerts/alert.service';
+import { SettingsService } from '../programme/settings.service';
+import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
+import { CardActivationModuleEnabledGuard } from '../screens/module.guards';
 import { GetUserEffect } from '../session/get-user.effect';
 import { AutoLogin, AutoLoginFailure, LoginCheckFailure } from '../session/login.actions';
 import { JWT_KEY, memberToken, settle, startSession } from '../session/session.testing';
@@ -157,9 +160,15 @@ describe('registering', () => {
   });
 
   it('refuses a link if the programme registers nobody by card', async () => {
-    const { alert, answer, router, send, storage } = start();
-    const closed = { path: 'register/information', canActivate: [() => false], children: [] };
+    const { alert, answer, router, send, storage } = start({});
+    const canActivate = [CardActivationModuleEnabledGuard];
+    const closed = { path: ':language/register/information', canActivate, children: [] };
     router.resetConfig([closed, ...router.config]);
+    const modules = { login_type: { is_enabled: true, value: { open: true } } };
+    TestBed.inject(SettingsService).setSetting({
+      ...PROGRAM_SETTING_MOCK,
+      definition: { ...PROGRAM_SETTING_MOCK.definition, modules },
+    });
     send(SmoothRegister({ createToken: 'T' }));
     await answer('/retrieve-inscription-infos/T', { card: { card_number: 99 }, createToken: 1 });
     expect([router.url, alert.mock.calls.length, storage.items.size]).toEqual(['/', 1, 0]);

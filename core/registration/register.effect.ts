@@ -23,6 +23,7 @@ import { TrackingTags } from '../events/tracking.model';
 import { AlertService } from '../screens/alerts/alert.service';
 import { duringSession } from '../session/during-session';
 import { RegistrationStartService } from '../session/registration-start.service';
+import { OpenPagesService } from '../screens/links/open-pages.service';
 import { SessionOpeningService } from '../session/session-opening.service';
 import { MemberArrived } from '../session/user.actions';
 import { selectJwt, selectUser } from '../session/user.selectors';
@@ -66,6 +67,7 @@ export class RegisterEffect {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
   private readonly opening = inject(SessionOpeningService);
+  private readonly pages = inject(OpenPagesService);
   private readonly questions = inject(RegisterQuestionService);
   private readonly registration = inject(RegisterService);
   private readonly router = inject(Router);
@@ -313,14 +315,13 @@ export class RegisterEffect {
 
   /** Replaces the link in the history: it contains a token. */
   private async openForm(cardNumber: string, createToken: string, way: string): Promise<void> {
+    const form = '/register/information';
+    if (!this.pages.isOpen(form)) {
+      this.refuseLink();
+      return;
+    }
     await this.start.begin({ cardNumber, createToken }).catch(() => undefined);
-    const isOpen = await this.leave(
-      this.router.createUrlTree(['/register/information'], { queryParams: { [way]: 1 } }),
-    );
-    if (isOpen || this.router.currentNavigation()) return;
-    // The programme has closed the registration with a card.
-    await this.start.forget();
-    this.refuseLink();
+    await this.leave(this.router.createUrlTree([form], { queryParams: { [way]: 1 } }));
   }
 
   private refuseLink(): void {
