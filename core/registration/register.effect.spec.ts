@@ -162,7 +162,7 @@ describe('registering', () => {
   it('refuses a link if the programme registers nobody by card', async () => {
     const { alert, answer, router, send, storage } = start({});
     const canActivate = [CardActivationModuleEnabledGuard];
-    const closed = { path: ':language/register/information', canActivate, children: [] };
+    const closed = { path: ':language/register/information', canActivate, loadChildren: () => [] };
     router.resetConfig([closed, ...router.config]);
     const modules = { login_type: { is_enabled: true, value: { open: true } } };
     TestBed.inject(SettingsService).setSetting({
