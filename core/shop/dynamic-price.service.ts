@@ -14,7 +14,8 @@ import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { toCents } from '../programme/money';
 import { ifPresent } from './shop-readers';
-import type { FoundProduct } from './shop.model';
+import { asSlug } from './shop-search.service';
+import type { FoundProduct, ProductLink } from './shop.model';
 
 /** The price of one product for the searched days, as the API sends it. Amounts in euros. */
 interface ApiOffer {
@@ -106,6 +107,9 @@ const asOffer = asRecord<ApiOffer>({ libelle: asWords, prix_ttc: asNumber, prix_
 
 const asDatedProduct = asRecord<DatedProduct>(
   {
+    id: asId,
+    title: asWords,
+    slug: asSlug,
     product_detail: asRecord<DatedProduct['product_detail']>(
       { external_id: asText, offers: asOptional(asOffer) },
       'external_id',
@@ -136,8 +140,15 @@ export class DynamicPriceService {
   /** Results of the last search; null before a search and after an offer was picked */
   readonly offers$ = new BehaviorSubject<OffersByProduct | null>(null);
   readonly offer$ = new BehaviorSubject<PickedOffer | null>(null);
+  /** The products of the last search, by external id */
+  private readonly found = new Map<string, ProductLink>();
   /** The days of the last search */
   readonly offerDateRange$ = new BehaviorSubject<OfferDateRange>(NO_DAYS);
+
+  /** For products of a family that come without an external id */
+  productOf({ productExternalId }: VensaOffer): ProductLink | undefined {
+    return this.found.get(productExternalId);
+  }
 
   /** For a place of the ticket shop, or a family of the main shop: the API knows both by their ids. */
   getFilterData({ id }: { id: string | number }): Observable<VensaFilterData> {
@@ -156,6 +167,10 @@ export class DynamicPriceService {
       })
       .pipe(
         tap((products) => {
+          this.found.clear();
+          for (const product of products) {
+            if (product.id) this.found.set(product.product_detail.external_id, product);
+          }
           this.offers$.next(
             new Map(
               products.map(({ product_detail: { external_id, offers } }) => [external_id, offers]),

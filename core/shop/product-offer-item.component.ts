@@ -18,11 +18,11 @@ export class DefaultProductOfferItemComponent {
   readonly offer = input.required<VensaOffer>();
   readonly products = input.required<readonly ProductLink[]>();
 
-  /** Undefined while the products are loading */
-  protected readonly product = computed(() =>
-    this.products().find(
-      ({ external_id }) => String(external_id) === this.offer().productExternalId,
-    ),
+  protected readonly product = computed(
+    () =>
+      this.products().find(
+        ({ external_id }) => String(external_id) === this.offer().productExternalId,
+      ) ?? this.dynamicPrices.productOf(this.offer()),
   );
 
   redirectToProduct(offer: VensaOffer): void {

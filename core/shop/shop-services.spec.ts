@@ -129,7 +129,10 @@ describe('main shop services', () => {
     expect(search.address).toBe('/:apiKey/shop/5/offers?start=2026-07-14&ages=[8,35]');
     search.answer([
       { product_detail: { external_id: 'V-1', offers: offer('Adulte') } },
-      { product_detail: { external_id: 22, offers: { ...offer('Enfant'), prix_ttc: '24.30' } } },
+      {
+        id: '7',
+        product_detail: { external_id: 22, offers: { ...offer('Enfant'), prix_ttc: '24.30' } },
+      },
       { product_detail: { external_id: 'V-3', offers: null } },
       { product_detail: { external_id: 'V-1', offers: offer('Adulte, le soir') } },
     ]);
@@ -139,5 +142,6 @@ describe('main shop services', () => {
       ['22', 'Enfant'],
     ]);
     expect(rows[0]).toMatchObject({ start_date: '2026-07-14', end_date: '2026-07-15' });
+    expect(prices.productOf(rows[1])).toMatchObject({ id: 7, slug: '-' });
   });
 });
