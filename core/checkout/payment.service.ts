@@ -17,6 +17,7 @@ const asOrderAnswer = asRecord<OrderAnswer>(
       id: asId,
       state: asNumber,
       offline_payment_type: asNumber,
+      total_global: asNumber,
       gift_code_usages: asList(asRecord<UsedGiftCode>({ gift_code: asRecord() }, 'gift_code')),
     }),
   },

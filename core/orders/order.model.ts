@@ -29,7 +29,7 @@ export interface OrderV2 {
   shop: `${OrderType}`;
   reference: string;
   state: CartHistoricState;
-  total: number;
+  total?: number | null;
   products_total?: number | null;
   products_savings?: number | null;
   management_fee?: number | null;

@@ -38,14 +38,15 @@ export class DefaultProductItemComponent {
   protected readonly error = signal<QuantitySelectorError | null>(null);
   protected readonly areConditionsFolded = signal(true);
 
-  /** Public price, discount and member price, in euros */
+  /** Public price, discount and member price, in euros. The API may leave out the first and the last. */
   protected readonly prices = computed(() => {
     const { offer, article_retail_price } = this.article();
-    const full = offer?.prix_public ?? article_retail_price;
-    const toPay = offer?.prix_ttc ?? this.articlePrice().price_ttc;
+    const full: number | null | undefined = offer?.prix_public ?? article_retail_price;
+    const toPay: number | null | undefined = offer?.prix_ttc ?? this.articlePrice().price_ttc;
     // The article's own discount applies to only one of its prices.
     const difference = (toCents(full) ?? 0) - (toCents(toPay) ?? 0);
-    return { full, saving: offer?.remise ?? toEuros(Math.max(difference, 0)), toPay };
+    const saving = offer?.remise ?? toEuros(Math.max(difference, 0));
+    return { full: full ?? null, saving, toPay: toPay ?? null };
   });
 
   /** Reloads of ski passes are valid for certain weeks. */

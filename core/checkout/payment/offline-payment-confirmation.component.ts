@@ -21,13 +21,14 @@ export class DefaultOfflinePaymentConfirmationComponent {
 
   /** Keeps the order on screen after a sign-out, until the page closes. */
   protected readonly cartHistoric = toSignal(this.orders$.pipe(filter((order) => order !== null)));
+  /** Members of this client only choose transfers, so an order without a kind is one. */
   protected readonly offlinePaymentType = computed(
-    () => this.cartHistoric()?.offline_payment_type ?? undefined,
+    () => this.cartHistoric()?.offline_payment_type ?? OfflinePaymentType.TRANSFER,
   );
-  /** In euros */
+  /** In euros; null if the order does not tell */
   protected readonly amount = computed(() => {
     const { total_global: total, gift_code_usages: codes } = this.cartHistoric() ?? {};
-    return total === undefined ? null : leftToPay(total, codes);
+    return typeof total === 'number' ? leftToPay(total, codes) : null;
   });
 
   constructor() {
