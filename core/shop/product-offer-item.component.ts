@@ -18,12 +18,12 @@ export class DefaultProductOfferItemComponent {
   readonly offer = input.required<VensaOffer>();
   readonly products = input.required<readonly ProductLink[]>();
 
-  protected readonly product = computed(
-    () =>
-      this.products().find(
-        ({ external_id }) => String(external_id) === this.offer().productExternalId,
-      ) ?? this.dynamicPrices.productOf(this.offer()),
-  );
+  protected readonly product = computed(() => {
+    const found = this.dynamicPrices.productOf(this.offer());
+    const isOffered = ({ id, external_id }: ProductLink) =>
+      String(external_id) === this.offer().productExternalId || id === found?.id;
+    return this.products().find(isOffered) ?? found;
+  });
 
   redirectToProduct(offer: VensaOffer): void {
     const product = this.product();
