@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { DateService } from '../forms/date.service';
 import { pageRecord } from '../screens/page-record';
-import { MakeAWishService } from './make-a-wish.service';
+import { MakeAWishService, type Recommendation } from './make-a-wish.service';
 
 /** The member's recommendations and their states. */
 @Component({
@@ -11,6 +12,7 @@ import { MakeAWishService } from './make-a-wish.service';
   template: '',
 })
 export class DefaultAccountWishListComponent {
+  private readonly translations = inject(TranslateService);
   private readonly wishes = inject(MakeAWishService);
 
   protected readonly answer = pageRecord({
@@ -22,6 +24,11 @@ export class DefaultAccountWishListComponent {
   readonly isAllowedToRecommend = computed(
     () => this.answer.record()?.isAllowedToRecommend ?? this.answer.state() === 'failed',
   );
+
+  /** The programme may use states for which its catalogue has no text. */
+  protected textKeyOf({ stateKey }: Recommendation): string | undefined {
+    return stateKey && this.translations.instant(stateKey) !== stateKey ? stateKey : undefined;
+  }
 
   /** Day of a recommendation, as 04/03/2021 */
   protected getDate({ date }: { date: { date: string } }): string {

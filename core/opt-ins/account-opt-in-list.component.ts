@@ -100,6 +100,11 @@ export class DefaultAccountOptInListComponent {
       .subscribe(() => this.listing.reload());
   }
 
+  /** An opt-in without a text is not asked. It stays in the form, so that saving the others keeps it. */
+  protected withWording(form: ReturnType<typeof optInsForm>) {
+    return form.controls.optIns.controls.filter(({ value }) => value.userWording);
+  }
+
   onFormSubmitted(formName: 'optIn' | 'optIns'): void {
     if (formName === 'optIn') this.updateUserOptIn();
     else this.updateDynamicOptIns();

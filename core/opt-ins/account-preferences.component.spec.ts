@@ -20,6 +20,8 @@ describe('the opt-ins of the broker', () => {
     listing.flush([
       { code: 'A1', label: 'Mail', was_accepted: true },
       { code: 'B2', label: 'Phone', was_accepted: null },
+      // Is not asked, so it needs no answer.
+      { code: 'C3', label: null, was_accepted: null },
     ]);
     page.onFormSubmitted();
     expect(calls()).toEqual([]);

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { distinctUntilChanged, filter, map, of, switchMap, take } from 'rxjs';
@@ -52,7 +52,8 @@ export class DefaultAccountPreferencesComponent {
       ),
   });
 
-  readonly optIns = this.listing.record;
+  /** One without a text cannot be asked. */
+  readonly optIns = computed(() => this.listing.record()?.filter(({ label }) => label));
   /** Undefined until the list is loaded */
   readonly optInsForm = linkedSignal(() => {
     const optIns = this.optIns();

@@ -83,7 +83,9 @@ export class DefaultRegisterAcceptCguComponent {
           return;
         }
         const isOptOut = Number(cgu?.['optout']) === 1;
-        const undecided = pocOptIns.filter(({ was_accepted }) => (was_accepted ?? null) === null);
+        const undecided = pocOptIns.filter(
+          ({ label, was_accepted }) => label && (was_accepted ?? null) === null,
+        );
         const yes = (isAsked: boolean) =>
           new FormControl(false, {
             nonNullable: true,

@@ -196,7 +196,7 @@ export class DefaultRegisterComponent {
         const isNew = this.isAutologin || this.isHandingOver;
         const known = isNew ? undefined : [user || null, stored].find(isSameCard);
         if (known && known === user) await this.start.keepRecord(known);
-        this.optIns.set(optIns);
+        this.optIns.set(optIns.filter(({ userWording }) => userWording));
         this.form.set(registerForm({ programId: definition.id, validators, optIns, known }));
       }),
     );

@@ -63,7 +63,8 @@ export class DefaultRegisterQuestionComponent {
         takeUntilDestroyed(),
       )
       .subscribe((questions) => {
-        this.questions.set(questions);
+        // One without text and answers is an empty line.
+        this.questions.set(questions.filter((one) => one.question || isAnswerable(one)));
         this.form.set(questionForm(this.answerableQuestions()));
       });
   }

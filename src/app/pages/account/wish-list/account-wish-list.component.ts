@@ -31,7 +31,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
             <div class="wish" role="listitem">
               <strong class="text-uppercase">{{ wish.name }}</strong>
               <span class="address">{{ wish.address }}</span>
-              @if (wish.stateKey; as key) {
+              @if (textKeyOf(wish); as key) {
                 <span class="state state-{{ wish.state }}" [coreText]="key"></span>
               }
             </div>
