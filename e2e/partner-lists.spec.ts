@@ -119,7 +119,9 @@ test('the last view of the map is available as a list', async ({ page, sandbox }
   await expect(page).toHaveURL('/fr/store-locator');
   await page.goto(list);
   await expect(partners(page).first()).toBeVisible();
-  await expect(page.getByRole('status').filter({ hasText: 'sur ce morceau' })).toHaveText(/\d+/);
+  await expect(
+    page.getByRole('status').filter({ hasText: /\d+ partenaires? sur ce morceau/ }),
+  ).toBeVisible();
   await expectAccessible(page);
 
   await page.getByRole('combobox').fill('bru');

@@ -10,7 +10,7 @@ export interface UnsubscribeReason {
   name: string;
 }
 
-const asReason = asRecord<UnsubscribeReason>({ id: asId }, 'id');
+const asReason = asRecord<UnsubscribeReason>({ id: asId }, 'id', 'name');
 
 /** Unsubscribes an e-mail address from the programme's newsletter. */
 @Injectable({ providedIn: 'root' })
