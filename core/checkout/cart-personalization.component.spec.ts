@@ -42,8 +42,12 @@ describe('the personalization step', () => {
   it('omits empty fields, and continues once all tickets are saved', async () => {
     const insurances = [{ article_id: 'I-1', article_name: '', article_quvo_price: 12.9 }];
     const { page, calls, answer } = await open(
-      lineOf([lotte, { firstname: null, insurance: 1, insurances }]),
+      lineOf([
+        { ...lotte, insurance: '0', insurances },
+        { firstname: null, insurance: 1, insurances },
+      ]),
     );
+    expect(page.ticket().holder).not.toHaveProperty('insurance');
     expect(page.isOpen()).toBe(false);
     page.ticket(1).form.patchValue({ firstname: 'Jo', lastname: "D'Hondt", birthdate: '' });
     page.save(1);

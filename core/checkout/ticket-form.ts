@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { format, isValid, parseISO } from 'date-fns';
+import { asFlag } from '../api/answer-readers';
 import type { ProductPersonalization, TicketPersonalization } from '../cart/checkout.model';
 import { formSending } from '../forms/form-sending';
 
@@ -39,7 +40,7 @@ export class TicketForm {
       lastname: new FormControl(lastname ?? null, this.asksFor('lastname') ? NAME : null),
       birthdate: new FormControl(dayOf(birthdate), ruleOf('birthdate')),
       startAt: new FormControl(dayOf(start_at), ruleOf('startAt')),
-      insurance: new FormControl(Boolean(insurance)),
+      insurance: new FormControl(asFlag(insurance) ?? Boolean(insurance)),
       keycard: new FormControl<string | null>(null, ruleOf('keycard')),
     });
     if (id) this.keep(this.holder, id);
