@@ -6,11 +6,17 @@ import {
   asNumber,
   asOptional,
   asRecord,
+  asText,
   type Reader,
 } from '../api/answer-readers';
 import type { Address, Cart, CartDetail, CartProduct, GiftCodeUsage } from './cart.model';
 
-export const asAddress = asRecord<Address>({ id: asId, civility: asNumber });
+export const asAddress = asRecord<Address>({
+  id: asId,
+  civility: asNumber,
+  zipcode: asText,
+  phone: asText,
+});
 
 type Retailer = NonNullable<CartProduct['retailer']>;
 type ProductFamily = NonNullable<CartProduct['family']>;

@@ -47,8 +47,10 @@ describe('cart services', () => {
     const change = () => collect(carts.addToCart(5, 2, 20));
     const filled = change();
     const lines = [null, { id: '3', quantity: '2', product }];
-    answer({ content: { cart: { id: '1', products: [product], cart_details: lines } } });
+    const address = { id: '7', zipcode: 1000 };
+    answer({ content: { cart: { id: '1', products: [product], cart_details: lines, address } } });
     const [cart] = filled;
+    expect(cart.address).toEqual({ id: 7, zipcode: '1000' });
     expect(cart.cart_details).toMatchObject([{ id: 3, quantity: 2, product: { id: 5 } }]);
     expect(carts.checkDynamicPriceAndVensaProduct(cart)).toEqual([false, false]);
 
