@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { webAddress } from '../addresses/web-address';
 import { TrackingTags, type EventTrack } from '../events/tracking.model';
 import { TemplateService } from '../screens/template.service';
 import { DynamicPriceService, visitDays, type OfferFilter } from './dynamic-price.service';
@@ -16,6 +17,8 @@ export class DefaultFamilyFilterDynamicPriceComponent extends VisitFilter<Family
   private readonly templates = inject(TemplateService);
 
   readonly family = input.required<Family>();
+  /** Page about the place, if there is one */
+  protected readonly information = computed(() => webAddress(this.family().url_information ?? ''));
 
   protected override onFormSubmit(): void {
     if (this.family().dynamic_prices === true) super.onFormSubmit();

@@ -14,6 +14,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, map, NEVER, of, tap, throwError, type Observable } from 'rxjs';
+import { webAddress } from '../addresses/web-address';
 import { CartType } from '../cart/cart.model';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectShop } from '../cart/shop.selectors';
@@ -115,7 +116,7 @@ export class DefaultProductDetailComponent {
     const language = capitalize(this.language()?.code ?? '');
     return PAPERS.flatMap(({ kind, text }) => {
       const address = retailer?.[`${kind}${language}` as keyof Retailer];
-      return address ? { text, address } : [];
+      return address ? { text, address: webAddress(address) } : [];
     });
   });
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { webAddress } from '../../addresses/web-address';
 
 /** Shows the access map of a place. */
 @Component({
@@ -10,7 +11,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 export class DefaultPlaceAccessPlanComponent {
   private readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
 
-  readonly planUrl = inject<string | null>(MAT_DIALOG_DATA);
+  readonly planUrl = webAddress(inject<string | null>(MAT_DIALOG_DATA) ?? '');
 
   onCloseClicked(): void {
     this.dialog.close();
