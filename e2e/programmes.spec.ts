@@ -93,7 +93,7 @@ test('answers of another back end fail no page, and leave no key or "null" on it
     await follow(page, address);
     await expect(page.locator('app-contact-form')).toBeHidden();
     await sandbox.settled(page);
-    await expect(page).toHaveURL(address);
+    await expect(page).toHaveURL(({ pathname }) => pathname === address);
     const text = await page.locator('body').innerText();
     const odd = [...text.split('\n'), ...(await links(page))].filter((line) =>
       /\bnull\b|undefined|NaN|\[object|ZELBO\.|Réessayer/.test(line),
