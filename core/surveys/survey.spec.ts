@@ -219,7 +219,7 @@ describe('surveys', () => {
     expect(decodeURIComponent(String(request.request.body))).toContain(
       'surveyId=été&answers[0][question]=q-1&answers[0][answer]=Oui&',
     );
-    // Nobody promises a record.
+    // The answer may have no content.
     request.flush({ code: 1, content: 'ok' });
     expect(ends).toEqual(['saved']);
     expect(TestBed.inject(SurveyService)['state']().currentQuestion).toBeUndefined();

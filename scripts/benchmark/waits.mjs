@@ -16,8 +16,8 @@ const pages = [
 ];
 
 /**
- * Measures how many times a first page waits for the network before its heading shows: each wait
- * costs the delay of the line once, so two delays tell their number, whatever the machine.
+ * Measures how many times a first page waits for the network before its heading shows. Each wait costs
+ * the delay of the line once, so the difference between two delays gives their number on any machine.
  */
 export async function measureWaits(browser, target) {
   const line = await slowLine(target);
@@ -60,7 +60,7 @@ export function printWaits(results) {
   }
 }
 
-/** Returns the storage of a member who has decided about cookies. */
+/** Returns the browser storage of a member after the cookie question. */
 async function signIn(browser, url, options) {
   const context = await browser.newContext(options);
   const page = await context.newPage();
