@@ -58,6 +58,8 @@ test('a ticket, an invoice or an attestation that fails can be requested again',
   sandbox.fail(`${api}/vensa/carts/:order/products/:ticket/download`, 500, { times: 1 });
   sandbox.fail(`${api}/vensa/invoices/download/:order`, 500, { times: 2 });
   sandbox.fail(`${api}/user/attestation/get_as_b64`, 503, { times: 1 });
+  // Usage events are sent 10 ms after the click, if the link is there: a real answer takes longer.
+  sandbox.delay(`${api}/user/attestation/get_as_b64`, 200);
   await visit(page, sandbox, '/fr/account/orders/vensa/839');
   await expect(page.getByRole('alert')).toHaveCount(2);
   await expectAccessible(page);

@@ -22,6 +22,7 @@ export const completedKeys: Record<string, readonly string[]> = {
   'ZELBO.cookies_disclaimer.modal.text': ['', '_app'],
   'ZELBO.cookies_disclaimer.quick_modal.text': ['', '_app'],
   'ZELBO.product.errors.': ['min_quantity', 'max_quantity'],
+  'ZELBO.partner-detail.favorite.': ['add', 'remove'],
   'ZELBO.partner-detail.offer.access.': ['url', 'coupon'],
   'ZELBO.partner-detail.offer.access.shop_url_': ['quvo', 'vensa'],
   'ZELBO.home-connected.accessType.items.': ['offline', 'online', 'webshop'],
