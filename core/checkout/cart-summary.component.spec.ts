@@ -64,6 +64,7 @@ describe('the summary step', () => {
     await answer('/cart/get', { content }, status);
     expect(openModal).toHaveBeenCalledTimes(dialogs);
     expect(alerts.error).toHaveBeenCalledTimes(warnings);
+    calls();
     await page.confirm();
     expect(calls()).toHaveLength(warnings);
   });

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, from, map, switchMap } from 'rxjs';
+import { finalize } from 'rxjs';
 import { answerOf, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart } from '../cart/cart.actions';
@@ -11,11 +11,10 @@ import { NativeShellService } from '../native/native-shell.service';
 import { translateText } from '../screens/alerts/alert-message';
 import { AlertService } from '../screens/alerts/alert.service';
 import { TemplateService } from '../screens/template.service';
-import { duringSession } from '../session/during-session';
 import { selectAmountDue } from './amount-due';
+import { CartOrderService, OrderUnknown } from './cart-order.service';
 import { CheckoutStep } from './checkout-step';
 import { GiftCodeService } from './gift-code.service';
-import { OrderedCartService } from './ordered-cart.service';
 import { PaymentService } from './payment.service';
 import { PaymentMemoryService } from './payment/payment-memory.service';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
@@ -30,7 +29,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly alerts = inject(AlertService);
   private readonly giftCodes = inject(GiftCodeService);
   private readonly memory = inject(PaymentMemoryService);
-  private readonly ordered = inject(OrderedCartService);
+  private readonly orders = inject(CartOrderService);
   private readonly payments = inject(PaymentService);
   private readonly templates = inject(TemplateService);
   private readonly texts = inject(FailureText);
@@ -98,40 +97,35 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
     }
     this.isConfirming.set(true);
     // The dialog opens even if the member has left the page.
-    from(this.memory.startOrder(cart))
-      .pipe(
-        switchMap(() => this.payments.submitFreeCart()),
-        map(() => GetCart()),
-        catchError((failure: unknown) => this.ordered.find(cart, failure)),
-        duringSession(this.store),
-      )
-      .subscribe({
-        next: (refresh) => {
-          void this.memory.replace(cart);
-          this.store.dispatch(refresh);
-          this.templates
-            .openModal('freeCartModal', { panelClass: 'free_cart_modal' })
-            .afterClosed()
-            .subscribe(() => {
-              void this.memory.endOrder();
-              void this.router.navigateByUrl('/account/orders');
-            });
-        },
-        error: (failure: unknown) => {
-          this.isConfirming.set(false);
-          void this.memory.endOrder();
-          const { text, params, state } = refusalOf(failure, this.texts);
-          const reason = translateText(this.translations, text, params);
-          if (answerOf(failure)?.message_code === FEE_REFUSED) {
-            this.alerts.show(reason);
-            void this.router.navigateByUrl('/quvo-cart/delivery', { state });
-            return;
-          }
-          const key = 'ZELBO.cart.summary.errors.submit_free_cart';
-          const words = translateText(this.translations, key);
-          this.alerts.error(text === UNKNOWN_FAILURE ? words : `${words} ${reason}`);
-        },
-      });
+    this.orders.place(cart, this.payments.submitFreeCart()).subscribe({
+      next: () => {
+        this.store.dispatch(GetCart());
+        this.templates
+          .openModal('freeCartModal', { panelClass: 'free_cart_modal' })
+          .afterClosed()
+          .subscribe(() => {
+            void this.memory.tell(cart.id, 'ordered');
+            void this.router.navigateByUrl('/account/orders');
+          });
+      },
+      error: (failure: unknown) => {
+        this.isConfirming.set(false);
+        if (failure instanceof OrderUnknown) {
+          this.alerts.error('ZELBO.cart.payment.order_unknown');
+          return;
+        }
+        const { text, params, state } = refusalOf(failure, this.texts);
+        const reason = translateText(this.translations, text, params);
+        if (answerOf(failure)?.message_code === FEE_REFUSED) {
+          this.alerts.show(reason);
+          void this.router.navigateByUrl('/quvo-cart/delivery', { state });
+          return;
+        }
+        const key = 'ZELBO.cart.summary.errors.submit_free_cart';
+        const words = translateText(this.translations, key);
+        this.alerts.error(text === UNKNOWN_FAILURE ? words : `${words} ${reason}`);
+      },
+    });
   }
 
   /** For views with the reward points button. */

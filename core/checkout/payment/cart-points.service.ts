@@ -8,10 +8,9 @@ import { ModulesService } from '../../programme/modules.service';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { TemplateService } from '../../screens/template.service';
 import { PaymentMemoryService } from './payment-memory.service';
+import { pointsOf } from './payment-record';
 
 const PATIENCE = 30_000;
-/** Milliseconds that the payment waits for an unknown balance */
-const BALANCE_PATIENCE = 5000;
 
 /** Burns the reward points that the main cart's discounts cost. */
 @Injectable({ providedIn: 'root' })
@@ -33,48 +32,44 @@ export class CartPointsService {
   }
 
   private async burnOnce(cart: Cart): Promise<boolean> {
-    if (await this.memory.hasBurned(cart)) return true;
     try {
-      if (!(await this.wasTaken(cart))) await this.take(cart);
+      if (await this.wereTaken(cart)) return true;
+      await this.take(cart);
     } catch (failure) {
       // The request ends without a value after a sign-out.
       if (!(failure instanceof EmptyError)) await this.explain(failure, cart);
       return false;
     }
-    await this.memory.burn(cart);
     this.points.fetchPoints();
     return true;
   }
 
+  /** The balance tells later whether a burn without an answer took the points: without it, none starts. */
   private async take(cart: Cart): Promise<void> {
-    await this.memory.startBurn(cart, await this.getBalance());
+    const isFree = cart.totalRewardPoints === 0;
+    if (!isFree) await this.memory.tellPoints(cart, 'asked', await this.readBalance());
     try {
       await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
+      await this.memory.tellPoints(cart, 'taken');
     } catch (failure) {
-      const isLost = !isVerdict(failure) && !(failure instanceof EmptyError);
-      if (isLost && (await this.wasTaken(cart))) return;
-      await this.memory.cancelBurn();
-      throw failure;
+      if (isVerdict(failure)) await this.memory.tellPoints(cart, 'kept');
+      if (failure instanceof EmptyError || !(await this.wereTaken(cart))) throw failure;
     }
   }
 
-  /** Null if it cannot be read. */
-  private async getBalance(): Promise<number | null> {
-    const known = this.points.points$.value;
-    const read = () => firstValueFrom(this.points.readBalance().pipe(timeout(BALANCE_PATIENCE)));
-    return (known ?? (await read().catch(() => null)))?.value ?? null;
+  /** Fails if that stays unknown: the points must not be taken again. */
+  private async wereTaken(cart: Cart): Promise<boolean> {
+    const payment = await this.memory.read();
+    const state = pointsOf(payment, cart);
+    if (state !== 'asked') return state === 'taken';
+    const cost = cart.totalRewardPoints ?? 1;
+    const wereTaken = (await this.readBalance()) <= (payment?.balance ?? 0) - cost;
+    await this.memory.tellPoints(cart, wereTaken ? 'taken' : 'kept');
+    return wereTaken;
   }
 
-  /**
-   * Compares the balance to find out whether a burn without an answer took the points. Fails if that stays
-   * unknown: the points must not be taken again.
-   */
-  private async wasTaken(cart: Cart): Promise<boolean> {
-    const open = await this.memory.openBurn(cart);
-    if (!open) return false;
-    if (open.balance === null) throw new Error('The balance before the burn is unknown.');
-    const { value } = await firstValueFrom(this.points.readBalance().pipe(timeout(PATIENCE)));
-    return value <= open.balance - (cart.totalRewardPoints ?? 1);
+  private async readBalance(): Promise<number> {
+    return (await firstValueFrom(this.points.readBalance().pipe(timeout(PATIENCE)))).value;
   }
 
   private async explain(failure: unknown, cart: Cart): Promise<void> {
@@ -86,7 +81,7 @@ export class CartPointsService {
       });
       return;
     }
-    const isUnknown = (await this.memory.openBurn(cart)) !== null;
+    const isUnknown = pointsOf(await this.memory.read(), cart) === 'asked';
     this.alerts.error(
       isUnknown ? 'ZELBO.cart.payment.points_unknown' : 'ZELBO.reward-point.burn.generic-error',
     );

@@ -1,14 +1,15 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateFn, type UrlTree } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { catchError, first, from, map, of, switchMap, timeout, type Observable } from 'rxjs';
+import { first, firstValueFrom, map, switchMap } from 'rxjs';
+import { GetCartSuccess } from '../../cart/cart.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { selectLoggedIn } from '../../session/user.selectors';
-import { OrderedCartService } from '../ordered-cart.service';
+import { CartOrderService } from '../cart-order.service';
 import { isRefused, PaymentCheckService } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
 
-/** Milliseconds to wait for the API before the checkout opens */
+/** Milliseconds to wait for each answer before the checkout opens */
 const PATIENCE = 2000;
 
 /**
@@ -16,53 +17,46 @@ const PATIENCE = 2000;
  * order was sent. Otherwise the checkout would only say that the cart is empty.
  */
 export const LeftPaymentGuard: CanActivateFn = () => {
-  const findPayment = injectPaymentSearch();
-  const findOrder = injectOrderSearch();
+  const findOutcome = injectOutcomeSearch();
   return inject(Store)
     .select(selectLoggedIn)
     .pipe(
       first(Boolean),
-      switchMap(() => findPayment()),
-      switchMap((page) => (page ? of(page) : findOrder())),
+      switchMap(findOutcome),
       map((page) => page ?? true),
     );
 };
 
-function injectPaymentSearch(): () => Observable<UrlTree | null> {
+function injectOutcomeSearch(): () => Promise<UrlTree | null> {
+  const alerts = inject(AlertService);
   const check = inject(PaymentCheckService);
   const memory = inject(PaymentMemoryService);
-  const router = inject(Router);
-  return () =>
-    from(memory.awaitedCart()).pipe(
-      switchMap((cartId) => (cartId === null ? of(null) : check.ask(cartId, PATIENCE))),
-      map((status) => {
-        if (status === 'payment_accepted') return router.createUrlTree(['/cart/status/success']);
-        if (isRefused(status)) void memory.settle();
-        return null;
-      }),
-    );
-}
-
-function injectOrderSearch(): () => Observable<UrlTree | null> {
-  const alerts = inject(AlertService);
-  const memory = inject(PaymentMemoryService);
-  const ordered = inject(OrderedCartService);
+  const orders = inject(CartOrderService);
   const router = inject(Router);
   const store = inject(Store);
-  return () =>
-    from(memory.orderedCart()).pipe(
-      switchMap((id) => {
-        if (id === null) return of(null);
-        void memory.endOrder();
-        return ordered.find({ id }, null).pipe(
-          timeout(PATIENCE),
-          map((refresh) => {
-            store.dispatch(refresh);
-            alerts.success('ZELBO.offline_payment.confirm.alert.success');
-            return router.createUrlTree(['/account/orders']);
-          }),
-          catchError(() => of(null)),
-        );
-      }),
-    );
+
+  async function isPaid(cartId: number): Promise<boolean> {
+    const status = await firstValueFrom(check.ask(cartId, PATIENCE));
+    if (isRefused(status)) await memory.tell(cartId, 'decided');
+    return status === 'payment_accepted';
+  }
+
+  return async () => {
+    const { cartId = 0, order = 'open' } = (await memory.read()) ?? {};
+    const wasPaid = order.startsWith('paying') && (await isPaid(cartId));
+    if (!wasPaid && !order.endsWith('ordering')) return null;
+    const current = await orders.fetchCurrent(PATIENCE);
+    const isNew = current !== undefined && current?.id !== cartId;
+    if (isNew && current?.cart_details.length) {
+      // The member wants to see this cart. What was ordered before is among the orders.
+      await memory.tell(cartId, wasPaid ? 'decided' : 'ordered');
+      return null;
+    }
+    if (wasPaid) return router.createUrlTree(['/cart/status/success']);
+    if (!isNew) return null;
+    await memory.tell(cartId, 'ordered');
+    store.dispatch(GetCartSuccess(current));
+    alerts.success('ZELBO.offline_payment.confirm.alert.success');
+    return router.createUrlTree(['/account/orders']);
+  };
 }

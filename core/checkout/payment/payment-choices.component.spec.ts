@@ -8,7 +8,6 @@ import { FailureText } from '../../api/failure-text';
 import { GetCartSuccess } from '../../cart/cart.actions';
 import type { Cart, CartProduct } from '../../cart/cart.model';
 import { NativeShellService } from '../../native/native-shell.service';
-import { RewardPointsService } from '../../points/reward-points.service';
 import { SettingsService } from '../../programme/settings.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { cartOf, openStep } from '../checkout.testing';
@@ -36,8 +35,7 @@ const status = (transaction_status: string) => ({ content: { cart: { transaction
 const open = (cart: Partial<Cart> = {}) => openStep(ChoicesComponent, cartOf(cart));
 
 /** Switches on the programme's reward points. */
-function startPoints(balance: number | null = 1240): void {
-  TestBed.inject(RewardPointsService).points$.next(balance === null ? null : { value: balance });
+function startPoints(): void {
   TestBed.inject(SettingsService).setSetting({
     ...PROGRAM_SETTING_MOCK,
     definition: {
@@ -125,15 +123,16 @@ describe('payment choices', () => {
     startPoints();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
-    const press = async () => {
+    const press = async (balance?: object) => {
       void page.onSubmit();
       await update();
+      if (balance) await answer('/get-points/force', balance);
       return calls().filter((call) => call.startsWith('POST'));
     };
     const burn = 'POST reward-points/burn-cart';
     const order = 'POST ws/shop/offline-payment cartId=41&offlineType=transfer';
 
-    expect(await press()).toEqual([burn]);
+    expect(await press({ value: 1240 })).toEqual([burn]);
     const tooFew = { code: 2, message_code: 'user.rewardpoints.burn.not_enought_points' };
     await answer('/burn-cart', tooFew, 400);
     await answer('/get-points/force', { value: 1240 });
@@ -141,11 +140,11 @@ describe('payment choices', () => {
       data: { type: 'payment' },
       panelClass: 'ma-panel-class',
     });
-    expect(await press()).toEqual([burn]);
+    expect(await press({ value: 1240 })).toEqual([burn]);
     await answer('/burn-cart', null, 500);
     await answer('/get-points/force', { value: 1240 });
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.reward-point.burn.generic-error');
-    expect(await press()).toEqual([burn]);
+    expect(await press({ value: 1240 })).toEqual([burn]);
     await answer('/burn-cart');
     expect(calls()).toContain(order);
     await answer('/offline-payment', { code: 2 }, 400);
@@ -161,6 +160,7 @@ describe('payment choices', () => {
     page.choose('transfer');
     void page.onSubmit();
     await update();
+    await answer('/get-points/force', { value: 1240 });
     TestBed.inject(Store).dispatch(GetCartSuccess(cartOf({ total_global: 97 })));
     calls();
     await answer('/burn-cart');
@@ -180,7 +180,8 @@ describe('payment choices', () => {
       return calls().filter((call) => call.startsWith('POST reward-points'));
     };
     page.choose('transfer');
-    expect(await press()).toEqual(['POST reward-points/burn-cart']);
+    await press();
+    await answer('/get-points/force', { value: 1240 });
     await answer('/burn-cart', null, 0);
     await answer('/get-points/force', null, 500);
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
@@ -189,22 +190,20 @@ describe('payment choices', () => {
     expect(calls()).toContain('POST ws/shop/offline-payment cartId=41&offlineType=transfer');
   });
 
-  it('do not take the points again if their balance was never known', async () => {
-    const { page, answer, alerts, calls, update } = await open();
-    startPoints(null);
+  it('take no points while their balance cannot be read', async () => {
+    const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
+    startPoints();
     await answer('/cart/pay', { content: LINK });
-    calls();
-    const press = async () => {
+    const press = async (balance: object | null, status: number) => {
       void page.onSubmit();
       await update();
+      calls();
+      await answer('/get-points/force', balance, status);
+      return calls();
     };
-    await press();
-    await answer('/get-points/force', null, 500);
-    expect(calls()).toEqual(['POST reward-points/burn-cart']);
-    await answer('/burn-cart', null, 0);
-    await press();
-    expect(calls()).toEqual([]);
-    expect(alerts.error.mock.calls).toEqual(Array(2).fill(['ZELBO.cart.payment.points_unknown']));
+    expect(await press(null, 500)).toEqual([]);
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.reward-point.burn.generic-error');
+    expect(await press({ value: 1240 }, 200)).toEqual(['POST reward-points/burn-cart']);
   });
 
   describe('in the phone shell', () => {
@@ -280,7 +279,7 @@ describe('payment choices', () => {
       expect(page.shown()).toBe('choosing card transfer');
       expect(alerts.error).toHaveBeenCalledWith('ZELBO.cart.payment.not_opened');
       // No payment has begun.
-      expect(await TestBed.inject(PaymentMemoryService).leftCart()).toBeNull();
+      expect(await TestBed.inject(PaymentMemoryService).read()).toMatchObject({ order: 'decided' });
       expect(shell.listeners.size).toBe(0);
     });
 
@@ -306,7 +305,7 @@ describe('payment choices', () => {
       expect([page.shown(), calls()]).toEqual(['pending card transfer', []]);
       await answer('/offline-payment', { order: { id: 9 } });
       const memory = TestBed.inject(PaymentMemoryService);
-      expect([await memory.awaitedCart(), await memory.leftCart()]).toEqual([null, 41]);
+      expect(await memory.read()).toMatchObject({ cartId: 41, order: 'decided' });
     });
   });
 });

@@ -8,7 +8,7 @@ import {
   linkedSignal,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -18,8 +18,7 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
-  finalize,
-  from,
+  first,
   map,
   skip,
   startWith,
@@ -39,15 +38,15 @@ import { translateText } from '../../screens/alerts/alert-message';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { LoaderService } from '../../screens/loader.service';
 import type { RouteData } from '../../screens/route-data.model';
-import { duringSession } from '../../session/during-session';
 import { centsLeft } from '../amount-due';
-import { OrderedCartService } from '../ordered-cart.service';
+import { CartOrderService, OrderUnknown } from '../cart-order.service';
 import { PaymentService } from '../payment.service';
 import { CartPointsService } from './cart-points.service';
 import { paymentAddress } from './payment-address';
 import { PaymentCheckService, type PaymentStatus } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
 import { paymentPageReturns } from './payment-page-returns';
+import type { PaymentRecord } from './payment-record';
 import { refusalOf, type PaymentRefusal } from './payment-refusals';
 import { PaymentProgress } from './payment-state';
 
@@ -72,7 +71,7 @@ export class DefaultPaymentChoicesComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly loader = inject(LoaderService);
   private readonly memory = inject(PaymentMemoryService);
-  private readonly ordered = inject(OrderedCartService);
+  private readonly orders = inject(CartOrderService);
   private readonly payment = inject(PaymentService);
   private readonly points = inject(CartPointsService);
   private readonly router = inject(Router);
@@ -83,10 +82,11 @@ export class DefaultPaymentChoicesComponent {
 
   private readonly isMainShop =
     (inject(ActivatedRoute).snapshot.data as RouteData).shop === CartType.Quvo;
-  /** Keeps the last cart if a refresh fails. */
-  private readonly cart = linkedSignal<Cart | null | undefined, Cart | undefined>({
+  /** Keeps the last cart if a refresh fails, or if it was ordered in another tab. */
+  protected readonly cart = linkedSignal<Cart | null | undefined, Cart | undefined>({
     source: this.store.selectSignal(selectCart),
-    computation: (stored, held) => stored ?? held?.value,
+    computation: (stored, held) =>
+      stored?.cart_details.length ? stored : (held?.value ?? stored ?? undefined),
   });
 
   private readonly progress = new PaymentProgress();
@@ -94,6 +94,8 @@ export class DefaultPaymentChoicesComponent {
   private readonly ask$ = new Subject<void>();
   /** Phone shell: the cart of the open payment page; null after it was given up */
   private readonly opened$ = new Subject<Cart | null>();
+
+  private readonly isStill$ = toObservable(computed(() => !this.router.currentNavigation()));
 
   /** Address of the transfer's confirmation page, without the payment type at its end. */
   readonly routeConfirmeWithoutType = input('quvo-cart/confirm-payment/');
@@ -131,7 +133,7 @@ export class DefaultPaymentChoicesComponent {
         startWith(undefined),
         switchMap(() =>
           this.carts.getPaymentLink().pipe(
-            switchMap(async (link) => ({ link, left: await this.memory.leftCart() })),
+            switchMap(async (link) => ({ link, record: await this.memory.read() })),
             catchError((failure: unknown) => {
               this.handlePaymentLinkError(refusalOf(failure, this.texts));
               return EMPTY;
@@ -140,7 +142,7 @@ export class DefaultPaymentChoicesComponent {
         ),
         takeUntilDestroyed(),
       )
-      .subscribe(({ link, left }) => this.offer(link, left));
+      .subscribe(({ link, record }) => this.offer(link, record));
     this.opened$
       .pipe(
         switchMap((cart) =>
@@ -148,12 +150,20 @@ export class DefaultPaymentChoicesComponent {
             ? paymentPageReturns(this.shell).pipe(
                 filter(() => this.progress.tell('returned')),
                 switchMap(() => this.check.waitForDecision(cart.id)),
+                // A member who is on the way to another page stays on that way.
+                switchMap((status) =>
+                  this.isStill$.pipe(
+                    first(Boolean),
+                    map(() => status),
+                  ),
+                ),
+                map((status) => ({ cart, status })),
               )
             : EMPTY,
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((status) => void this.settle(status));
+      .subscribe(({ cart, status }) => void this.settle(cart, status));
     this.store
       .select(selectCart)
       .pipe(
@@ -171,7 +181,13 @@ export class DefaultPaymentChoicesComponent {
     const type = this.paymentSelectedForm.getRawValue().payment;
     const cart = this.cart();
     if (!cart || !this.isOffered(type) || !this.progress.tell('submitted')) return;
-    if (this.isMainShop && !(await this.points.burn(cart))) {
+    const wasOrdered = await this.orders.wasOrdered(cart).catch(() => null);
+    if (wasOrdered) {
+      await this.showOrder(cart, '/account/orders');
+      return;
+    }
+    if (wasOrdered === null) this.alerts.error('ZELBO.cart.payment.order_unknown');
+    if (wasOrdered === null || (this.isMainShop && !(await this.points.burn(cart)))) {
       this.progress.tell('stopped');
       return;
     }
@@ -199,8 +215,9 @@ export class DefaultPaymentChoicesComponent {
     return type === 'card' ? this.paymentUrl() !== null : this.offlineAllow();
   }
 
-  private offer(link: PaymentLink | null, left: number | null): void {
-    this.isUnderWay.set(left !== null && left === this.cart()?.id);
+  private offer(link: PaymentLink | null, record: PaymentRecord | null): void {
+    const isOfThisCart = record?.cartId === this.cart()?.id;
+    this.isUnderWay.set(isOfThisCart && !!record?.order.startsWith('paying'));
     this.link.set(link);
     const [first] = this.payments();
     if (!first) {
@@ -229,7 +246,7 @@ export class DefaultPaymentChoicesComponent {
   private async openPaymentUrl(cart: Cart): Promise<void> {
     const url = this.paymentUrl();
     if (!url) return;
-    await this.memory.leave(cart);
+    await this.memory.tell(cart.id, 'left');
     if (!this.shell.isNativeApp()) {
       // A covered page reloads if the browser's "back" restores it.
       this.loader.addVoter('payment', true);
@@ -243,7 +260,7 @@ export class DefaultPaymentChoicesComponent {
     await this.shell.openUrl(url).catch(async () => {
       this.opened$.next(null);
       // An earlier payment of this cart may still go through.
-      if (!this.isUnderWay()) await this.memory.settle();
+      if (!this.isUnderWay()) await this.memory.tell(cart.id, 'decided');
       if (this.progress.tell('stopped')) this.alerts.error('ZELBO.cart.payment.not_opened');
     });
   }
@@ -256,13 +273,13 @@ export class DefaultPaymentChoicesComponent {
   }
 
   /** Phone shell: the outcome after the member's return; null if there is none yet. */
-  private async settle(decision: PaymentStatus | null): Promise<void> {
+  private async settle(cart: Cart, decision: PaymentStatus | null): Promise<void> {
     if (!decision) {
       this.progress.tell('undecided');
       return;
     }
     if (decision === 'payment_cancelled') {
-      await this.memory.settle();
+      await this.memory.tell(cart.id, 'decided');
       this.restart();
       return;
     }
@@ -272,36 +289,32 @@ export class DefaultPaymentChoicesComponent {
 
   /** Reports the order even if the member has left the page. */
   private onValidOffline(cart: Cart, type: PaymentType): void {
-    from(this.memory.startOrder(cart))
-      .pipe(
-        switchMap(() => this.payment.offlinePayment(cart.id, type)),
-        map(({ order }) => {
-          this.payment.cartHistoricEmit(order);
-          return { place: this.routeConfirmeWithoutType() + type, refresh: GetCart() };
-        }),
-        catchError((failure: unknown) =>
-          this.ordered
-            .find(cart, failure)
-            .pipe(map((refresh) => ({ place: '/account/orders', refresh }))),
-        ),
-        duringSession(this.store),
-        finalize(() => void this.memory.endOrder()),
-      )
-      .subscribe({
-        next: async ({ place, refresh }) => {
-          void this.memory.replace(cart);
-          // At the bottom, the alert would cover the bank details.
-          this.alerts.success('ZELBO.offline_payment.confirm.alert.success', {
-            verticalPosition: 'top',
-          });
-          if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
-          // Refreshing earlier would show an empty cart on this page.
-          this.store.dispatch(refresh);
-        },
-        error: () => {
-          this.alerts.show('ZELBO.offline_payment.confirm.alert.fail');
-          this.restart();
-        },
-      });
+    this.orders.place(cart, this.payment.offlinePayment(cart.id, type)).subscribe({
+      next: (answer) => {
+        if (answer) this.payment.cartHistoricEmit(answer.order);
+        void this.showOrder(
+          cart,
+          answer ? this.routeConfirmeWithoutType() + type : '/account/orders',
+        );
+      },
+      error: (failure: unknown) => {
+        if (failure instanceof OrderUnknown) {
+          this.alerts.error('ZELBO.cart.payment.order_unknown');
+          this.progress.tell('stopped');
+          return;
+        }
+        this.alerts.show('ZELBO.offline_payment.confirm.alert.fail');
+        this.restart();
+      },
+    });
+  }
+
+  private async showOrder(cart: Cart, place: string): Promise<void> {
+    // At the bottom, the alert would cover the bank details.
+    this.alerts.success('ZELBO.offline_payment.confirm.alert.success', { verticalPosition: 'top' });
+    if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
+    void this.memory.tell(cart.id, 'ordered');
+    // Refreshing earlier would show an empty cart on this page.
+    this.store.dispatch(GetCart());
   }
 }

@@ -18,7 +18,7 @@ export class PaymentMemoryEffect {
       this.actions$.pipe(
         ofType(Logout, OAuthLogout),
         filter((action) => action.type === OAuthLogout.type || action.payload.invalidateToken),
-        switchMap(() => Promise.all([this.memory.settle(), this.memory.endOrder()])),
+        switchMap(() => this.memory.forgetOrders()),
       ),
     { dispatch: false },
   );

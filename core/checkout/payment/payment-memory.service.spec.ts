@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { AuthenticationService } from '../../session/authentication.service';
 import { Logout } from '../../session/logout.actions';
 import { settle, startSession } from '../../session/session.testing';
-import { cartOf } from '../checkout.testing';
 import { PaymentMemoryEffect } from './payment-memory.effect';
 import { PaymentMemoryService } from './payment-memory.service';
 
@@ -14,13 +13,13 @@ describe('an open payment', () => {
     // The stored session is read first.
     await settle();
     user$.next({ id: 7 });
-    await memory.leave(cartOf());
+    await memory.tell(41, 'left');
     user$.next({ id: 8 });
-    expect(await memory.leftCart()).toBeNull();
+    expect(await memory.cardCart()).toBeNull();
     user$.next({ id: 7 });
     store.dispatch(Logout({ invalidateToken: false }));
-    expect(await memory.leftCart()).toBe(41);
+    expect(await memory.cardCart()).toBe(41);
     store.dispatch(Logout());
-    await vi.waitFor(async () => expect(await memory.hasLeftCart()).toBe(false));
+    await vi.waitFor(async () => expect(await memory.hasCardCart()).toBe(false));
   });
 });

@@ -2,127 +2,105 @@ import { inject, Injectable } from '@angular/core';
 import type { Cart } from '../../cart/cart.model';
 import { StorageService } from '../../device/storage.service';
 import { AuthenticationService } from '../../session/authentication.service';
+import {
+  afterOrderEvent,
+  afterPointsEvent,
+  type OrderEvent,
+  type PaymentRecord,
+  type PointsEvent,
+} from './payment-record';
 
-const LEFT = 'leftPayment';
-const ORDERED = 'orderedCart';
-const BURNED = 'burnedCart';
-const BURNING = 'burningCart';
-/** Milliseconds. After a day, a payment without an outcome has failed. */
+const KEY = 'payments';
+/** Milliseconds. After a day, an order without an outcome has failed. */
 const LIFETIME = 24 * 60 * 60 * 1000;
 
-interface LeftPayment {
-  cartId: number;
+interface StoredRecord extends PaymentRecord {
   memberId: number | null;
-  /** The cart was ordered without this payment. */
-  isReplaced?: boolean;
 }
 
-interface OpenBurn {
-  cart: string;
-  /** Before the burn; null if it was unknown */
-  balance: number | null;
-}
+const hasCardPayment = ({ order }: PaymentRecord) => order !== 'open' && order !== 'ordering';
 
-/** Identifies a cart and its price: a changed cart costs other points. */
-const pricedCart = ({ id, totalRewardPoints, total_global }: Cart) =>
-  `${id}/${totalRewardPoints}/${total_global}`;
+const withoutOrder = (record: StoredRecord): StoredRecord => ({ ...record, order: 'open' });
 
-/** Keeps the state of a payment across reloads. If storage fails, nothing is remembered. */
+/**
+ * Keeps the payment of each member of this device across reloads and sign-outs. If storage fails, nothing is
+ * remembered.
+ */
 @Injectable({ providedIn: 'root' })
 export class PaymentMemoryService {
   private readonly authentication = inject(AuthenticationService);
   private readonly storage = inject(StorageService);
+  private lastChange: Promise<void> = Promise.resolve();
 
-  /** The cart that this member left to pay, while the outcome is unknown. */
-  async leftCart(): Promise<number | null> {
-    return (await this.readOwn(LEFT))?.cartId ?? null;
+  /** Null if this member has paid nothing on this device. */
+  async read(): Promise<PaymentRecord | null> {
+    return this.own(await this.readAll());
   }
 
-  /** The same, but null after `replace`. */
-  async awaitedCart(): Promise<number | null> {
-    const left = await this.readOwn(LEFT);
-    return left && !left.isReplaced ? left.cartId : null;
+  /** The cart that this member left to pay by card, also if the outcome is known */
+  async cardCart(): Promise<number | null> {
+    const record = await this.read();
+    return record && hasCardPayment(record) ? record.cartId : null;
   }
 
-  /** The same for any member of this device. */
-  async hasLeftCart(): Promise<boolean> {
-    return (await this.read<LeftPayment>(LEFT)) !== null;
+  /** Whether any member of this device left to pay by card */
+  async hasCardCart(): Promise<boolean> {
+    return (await this.readAll()).some(hasCardPayment);
   }
 
-  async leave({ id }: Cart): Promise<void> {
-    await this.write<LeftPayment>(LEFT, { cartId: id, memberId: this.memberId });
+  tell(cartId: number, event: OrderEvent): Promise<void> {
+    return this.change((record) => afterOrderEvent(record, cartId, event));
   }
 
-  /** This cart was ordered by transfer or gift code. Another window may still return from the payment page. */
-  async replace({ id }: Cart): Promise<void> {
-    const left = await this.readOwn(LEFT);
-    if (left?.cartId === id) await this.write<LeftPayment>(LEFT, { ...left, isReplaced: true });
+  /** `balance`: the member's points before these are asked for */
+  tellPoints(cart: Cart, event: PointsEvent, balance?: number): Promise<void> {
+    return this.change((record) => afterPointsEvent(record, cart, event, balance));
   }
 
-  /** The outcome is known, or the member has signed out. */
-  async settle(): Promise<void> {
-    await this.remove(LEFT);
+  /** The next member must not learn of an open payment. Points that were taken stay taken. */
+  forgetOrders(): Promise<void> {
+    return this.write((records) => records.map(withoutOrder));
   }
 
-  /** The cart whose order was sent without a card payment, if the page was left before the answer. */
-  async orderedCart(): Promise<number | null> {
-    return (await this.readOwn(ORDERED))?.cartId ?? null;
+  private change(next: (record: PaymentRecord | null) => PaymentRecord | null): Promise<void> {
+    return this.write((records) => {
+      const own = this.own(records);
+      const changed = next(own);
+      if (!changed || changed === own) return records;
+      const others = records.filter((record) => record !== own);
+      return [...others, { ...changed, memberId: this.memberId }];
+    });
   }
 
-  async startOrder({ id }: Cart): Promise<void> {
-    await this.write<LeftPayment>(ORDERED, { cartId: id, memberId: this.memberId });
-  }
-
-  /** The member knows the outcome. */
-  async endOrder(): Promise<void> {
-    await this.remove(ORDERED);
-  }
-
-  /** Whether the points of this cart were taken by an earlier payment attempt. */
-  async hasBurned(cart: Cart): Promise<boolean> {
-    return (await this.read<string>(BURNED)) === pricedCart(cart);
-  }
-
-  async burn(cart: Cart): Promise<void> {
-    await this.write(BURNED, pricedCart(cart));
-    await this.remove(BURNING);
-  }
-
-  /** A burn whose answer was lost */
-  async openBurn(cart: Cart): Promise<OpenBurn | null> {
-    const open = await this.read<OpenBurn>(BURNING);
-    return open?.cart === pricedCart(cart) ? open : null;
-  }
-
-  async startBurn(cart: Cart, balance: number | null): Promise<void> {
-    await this.write<OpenBurn>(BURNING, { cart: pricedCart(cart), balance });
-  }
-
-  /** No points were taken. */
-  async cancelBurn(): Promise<void> {
-    await this.remove(BURNING);
-  }
-
-  private async readOwn(key: string): Promise<LeftPayment | null> {
-    const left = await this.read<LeftPayment>(key);
-    // After a reload, the member's record may still be missing.
-    const isUnknown = !left?.memberId || !this.memberId;
-    return isUnknown || left.memberId === this.memberId ? left : null;
+  /** After a reload, the member's record may still be missing: the latest payment is taken for theirs. */
+  private own(records: readonly StoredRecord[]): StoredRecord | null {
+    const me = this.memberId;
+    const isOwn = ({ memberId }: StoredRecord) => !me || !memberId || memberId === me;
+    return records.filter(isOwn).at(-1) ?? null;
   }
 
   private get memberId(): number | null {
     return this.authentication.user$.value?.id ?? null;
   }
 
-  private read<T>(key: string): Promise<T | null> {
-    return this.storage.getItem<T>(key).catch(() => null);
+  /** Changes wait for each other, or one would undo the other. */
+  private write(change: (records: StoredRecord[]) => StoredRecord[]): Promise<void> {
+    this.lastChange = this.lastChange.then(async () => {
+      const records = await this.readStored();
+      const changed = change(records);
+      if (changed !== records) await this.storage.setItem(KEY, changed).catch(() => undefined);
+    });
+    return this.lastChange;
   }
 
-  private async write<T>(key: string, value: T): Promise<void> {
-    await this.storage.setItem(key, value, LIFETIME).catch(() => undefined);
+  private async readAll(): Promise<StoredRecord[]> {
+    await this.lastChange;
+    return this.readStored();
   }
 
-  private async remove(key: string): Promise<void> {
-    await this.storage.removeItem(key).catch(() => undefined);
+  private async readStored(): Promise<StoredRecord[]> {
+    const records = await this.storage.getItem<StoredRecord[]>(KEY).catch(() => null);
+    const isOver = ({ since }: StoredRecord) => Date.now() - since > LIFETIME;
+    return (records ?? []).map((record) => (isOver(record) ? withoutOrder(record) : record));
   }
 }

@@ -27,7 +27,7 @@ describe('the payment status page', () => {
     await step.answer('/cart/get', { content: { cart: cartOf() } });
     await step.go(`/cart/status/${told === 'error' ? 'success' : 'error'}`);
     const memory = TestBed.inject(PaymentMemoryService);
-    await memory.leave(cartOf());
+    await memory.tell(41, 'left');
     await step.go(`/cart/status/${told}`);
     expect(step.page.shown()).toBe('checking checking');
     const answerStatus = (transaction_status: string) =>
@@ -36,34 +36,34 @@ describe('the payment status page', () => {
   }
 
   it.each([
-    ['success', 'payment_accepted', 'success success', null],
-    ['success', 'awaiting_payment', 'checking checking', 41],
+    ['success', 'payment_accepted', 'success success', 'decided'],
+    ['success', 'awaiting_payment', 'checking checking', 'paying'],
     // May belong to an earlier attempt
-    ['success', 'payment_error', 'unknown unknown', 41],
-    ['error', 'payment_accepted', 'success success', null],
-  ] as const)('believes the API: %s, but %s', async (told, status, shown, left) => {
+    ['success', 'payment_error', 'unknown unknown', 'paying'],
+    ['error', 'payment_accepted', 'success success', 'decided'],
+  ] as const)('believes the API: %s, but %s', async (told, status, shown, order) => {
     const { page, answerStatus, memory } = await comeBack(told);
     await answerStatus(status);
     expect(page.shown()).toBe(shown);
-    expect(await memory.leftCart()).toBe(left);
+    expect((await memory.read())?.order).toBe(order);
   });
 
   it.each([
-    ['still there', 'payment_error', { content: { cart: cartOf() } }, 'error error', null],
-    ['ordered', 'payment_cancelled', { content: { cart: { id: 42 } } }, 'error ordered', null],
-    ['unknown', 'awaiting_payment', null, 'error told', 41],
-  ])('reports after a refusal that the cart is %s', async (_, status, cart, shown, left) => {
+    ['still there', 'payment_error', { content: { cart: cartOf() } }, 'error error', 'decided'],
+    ['ordered', 'payment_cancelled', { content: { cart: { id: 42 } } }, 'error ordered', 'decided'],
+    ['unknown', 'awaiting_payment', null, 'error told', 'paying'],
+  ])('reports after a refusal that the cart is %s', async (_, status, cart, shown, order) => {
     const { page, answer, answerStatus, memory } = await comeBack('error');
     await answerStatus(status);
     await answer('/cart/get', cart);
     expect(page.shown()).toBe(shown);
-    expect(await memory.leftCart()).toBe(left);
+    expect((await memory.read())?.order).toBe(order);
   });
 
   it('does not confirm a payment of this device to a visitor', async () => {
     const { page, go } = await open();
     await go('/cart/status/error');
-    await TestBed.inject(PaymentMemoryService).leave(cartOf());
+    await TestBed.inject(PaymentMemoryService).tell(41, 'left');
     TestBed.inject(Store).dispatch(LoginCheckFailure());
     await go('/cart/status/success');
     expect(page.shown()).toBe('unknown unknown');

@@ -100,7 +100,7 @@ export class DefaultCartStatusComponent {
 
   /** A visitor cannot ask the API for the status. */
   private askDevice(told: 'success' | 'error'): Observable<Outcome> {
-    return from(this.memory.hasLeftCart()).pipe(
+    return from(this.memory.hasCardCart()).pipe(
       map((hasLeft) =>
         hasLeft && told === 'success' ? outcome('unknown') : outcome(told, 'told'),
       ),
@@ -108,15 +108,19 @@ export class DefaultCartStatusComponent {
   }
 
   private askApi(told: 'success' | 'error'): Observable<Outcome> {
-    return from(this.memory.leftCart()).pipe(
+    return from(this.memory.cardCart()).pipe(
       switchMap((cartId) => {
         if (cartId === null) return of(outcome(told, 'told'));
         const outcome$ = told === 'success' ? this.confirm(cartId) : this.deny(cartId);
-        return outcome$.pipe(startWith(outcome('checking')));
+        return outcome$.pipe(
+          startWith(outcome('checking')),
+          tap(({ text }) => {
+            if (text === 'success' || text === 'ordered') void this.memory.tell(cartId, 'decided');
+          }),
+        );
       }),
-      tap(({ status, text }) => {
+      tap(({ status }) => {
         if (status === 'success') this.refreshCart();
-        if (text === 'success' || text === 'ordered') void this.memory.settle();
       }),
     );
   }
@@ -153,7 +157,7 @@ export class DefaultCartStatusComponent {
   }
 
   private refuse(cartId: number): Observable<Outcome> {
-    void this.memory.settle();
+    void this.memory.tell(cartId, 'decided');
     return this.lookAtCart(cartId);
   }
 

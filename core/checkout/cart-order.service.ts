@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { catchError, defer, firstValueFrom, of, switchMap, timeout, type Observable } from 'rxjs';
+import { isVerdict } from '../api/api-answer';
+import { GetCartSuccess } from '../cart/cart.actions';
+import type { Cart } from '../cart/cart.model';
+import { CartService } from '../cart/cart.service';
+import { duringSession } from '../session/during-session';
+import { PaymentMemoryService } from './payment/payment-memory.service';
+
+/** Neither the order nor the cart has answered: the cart may be ordered. */
+export class OrderUnknown extends Error {}
+
+/** Orders the main cart without a card payment: by transfer, or paid with gift codes. */
+@Injectable({ providedIn: 'root' })
+export class CartOrderService {
+  private readonly carts = inject(CartService);
+  private readonly memory = inject(PaymentMemoryService);
+  private readonly store = inject(Store);
+
+  /**
+   * Emits the answer, or null if it was lost or another tab has ordered the cart. Fails if the cart is not
+   * ordered, and with `OrderUnknown` if that cannot be found out.
+   */
+  place<Answer>(cart: Cart, order$: Observable<Answer>): Observable<Answer | null> {
+    const send$ = defer(() => this.memory.tell(cart.id, 'sent')).pipe(
+      switchMap(() => order$),
+      catchError((failure: unknown) => this.lookAfter(failure, cart)),
+    );
+    return defer(() => this.wasOrdered(cart)).pipe(
+      switchMap((wasOrdered) => (wasOrdered ? of(null) : send$)),
+      duringSession(this.store),
+    );
+  }
+
+  /**
+   * Whether an earlier order without an answer went through. Ask before each payment. Fails with
+   * `OrderUnknown` if that cannot be found out.
+   */
+  async wasOrdered({ id }: Cart): Promise<boolean> {
+    const payment = await this.memory.read();
+    if (payment?.cartId !== id || !payment.order.endsWith('ordering')) return false;
+    const current = await this.fetchCurrent();
+    if (current === undefined) throw new OrderUnknown();
+    if (current?.id !== id) return true;
+    await this.memory.tell(id, 'refused');
+    return false;
+  }
+
+  /** The member's cart, which is a new one after an order; undefined if it cannot be fetched. */
+  fetchCurrent(patience = 10_000): Promise<Cart | null | undefined> {
+    const current$ = this.carts.fetchCart().pipe(
+      timeout(patience),
+      catchError(() => of(undefined)),
+    );
+    return firstValueFrom(current$, { defaultValue: undefined });
+  }
+
+  private async lookAfter(failure: unknown, { id }: Cart): Promise<null> {
+    const current = await this.fetchCurrent();
+    if (current !== undefined && current?.id !== id) return null;
+    if (current === undefined && !isVerdict(failure)) throw new OrderUnknown();
+    await this.memory.tell(id, 'refused');
+    if (current) this.store.dispatch(GetCartSuccess(current));
+    throw failure;
+  }
+}

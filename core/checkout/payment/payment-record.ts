@@ -1,0 +1,89 @@
+import type { Cart } from '../../cart/cart.model';
+
+/** Whether the cart is ordered, as far as this device knows */
+export type OrderState =
+  | 'open'
+  /** The member left for the card payment page. The outcome is unknown. */
+  | 'paying'
+  /** An order without a card payment was sent: by transfer, or paid with gift codes. */
+  | 'ordering'
+  /** Both, in two windows */
+  | 'paying-and-ordering'
+  /** The outcome is known. Its page may be opened again, or by another window that returns from the bank. */
+  | 'decided';
+
+export type OrderEvent =
+  /** Left for the card payment page */
+  | 'left'
+  /** The card payment was accepted, refused or cancelled, or its page did not open. */
+  | 'decided'
+  /** An order without a card payment was sent, and the member then learned its outcome. */
+  | 'sent'
+  | 'ordered'
+  | 'refused';
+
+/** The reward points that the cart's discounts cost */
+export type PointsState = 'due' | 'asked' | 'taken';
+export type PointsEvent = 'asked' | 'taken' | 'kept';
+
+type Moves<State extends string, Event extends string> = Readonly<
+  Record<State, Partial<Record<Event, State>>>
+>;
+
+const orderMoves: Moves<OrderState, OrderEvent> = {
+  open: { left: 'paying', sent: 'ordering' },
+  paying: { left: 'paying', decided: 'decided', sent: 'paying-and-ordering' },
+  ordering: { left: 'paying-and-ordering', sent: 'ordering', ordered: 'open', refused: 'open' },
+  'paying-and-ordering': { decided: 'ordering', ordered: 'decided', refused: 'paying' },
+  decided: { left: 'paying', sent: 'ordering' },
+};
+
+const pointsMoves: Moves<PointsState, PointsEvent> = {
+  // Nothing is asked first for a cart that costs no points.
+  due: { asked: 'asked', taken: 'taken' },
+  asked: { taken: 'taken', kept: 'due' },
+  taken: {},
+};
+
+/** A member's payment of one cart */
+export interface PaymentRecord {
+  readonly cartId: number;
+  readonly order: OrderState;
+  /** Time of the order's last event */
+  readonly since: number;
+  readonly points: PointsState;
+  /** The price that the points belong to: a changed cart costs others. */
+  readonly price?: string;
+  /** The member's points before the cart's were asked for */
+  readonly balance?: number;
+}
+
+const priceOf = ({ totalRewardPoints, total_global }: Cart) =>
+  `${totalRewardPoints}/${total_global}`;
+
+/** A payment that begins replaces the record of another cart. Late news of another cart are ignored. */
+const recordOf = (record: PaymentRecord | null, cartId: number): PaymentRecord =>
+  record?.cartId === cartId ? record : { cartId, order: 'open', since: 0, points: 'due' };
+
+export function afterOrderEvent(
+  record: PaymentRecord | null,
+  cartId: number,
+  event: OrderEvent,
+): PaymentRecord | null {
+  const own = recordOf(record, cartId);
+  const order = orderMoves[own.order][event];
+  return order ? { ...own, order, since: Date.now() } : record;
+}
+
+export function afterPointsEvent(
+  record: PaymentRecord | null,
+  cart: Cart,
+  event: PointsEvent,
+  balance = record?.balance,
+): PaymentRecord | null {
+  const points = pointsMoves[pointsOf(record, cart)][event];
+  return points ? { ...recordOf(record, cart.id), points, price: priceOf(cart), balance } : record;
+}
+
+export const pointsOf = (record: PaymentRecord | null, cart: Cart): PointsState =>
+  record?.cartId === cart.id && record.price === priceOf(cart) ? record.points : 'due';
