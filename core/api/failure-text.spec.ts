@@ -6,6 +6,8 @@ import { TimeoutError } from 'rxjs';
 import { UNKNOWN_FAILURE } from './api-answer';
 import { FailureText } from './failure-text';
 
+const EXCEPTION = 'Ce code vaut pour tout le panier, à l’exception des billets';
+
 describe('FailureText', () => {
   let failures: FailureText;
 
@@ -42,7 +44,11 @@ describe('FailureText', () => {
     ['a message of one word', 400, { message: 'Indisponible' }, 'Indisponible'],
     ['a code as its message', 400, { message: 'shop.error.too_far' }, UNKNOWN_FAILURE],
     ['a key without a text', 400, { message: 'ZELBO.register.user.email' }, UNKNOWN_FAILURE],
+    ['the words of a proxy', 503, 'upstream connect error or disconnect', UNKNOWN_FAILURE],
     ['the words of a server', 500, { message: 'Internal Server Error' }, UNKNOWN_FAILURE],
+    ['the phrase of its status', 429, { message: '429 Too Many Requests' }, UNKNOWN_FAILURE],
+    ['the name of a class', 400, { message: 'LogicException in Cart' }, UNKNOWN_FAILURE],
+    ['the word "exception"', 400, { message: EXCEPTION }, EXCEPTION],
     ['an empty message', 400, { message: '' }, UNKNOWN_FAILURE],
     ['a record without a word', 400, { code: 400, content: { id: 3 } }, UNKNOWN_FAILURE],
     ['an exception', 500, { error: { exception: [{ message: 'ZELBO.known' }] } }, 'ZELBO.known'],

@@ -71,10 +71,12 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 
 /** Messages of JavaScript and HTTP errors are technical, and may contain tokens. */
 function bodyOf(failure: unknown): unknown {
-  if (failure instanceof HttpErrorResponse || !isRecord(failure)) {
-    return (failure as HttpErrorResponse | undefined)?.error;
+  if (failure instanceof HttpErrorResponse) {
+    // A bare text with a server error comes from a proxy: "upstream connect error…".
+    return failure.status >= 500 && typeof failure.error === 'string' ? undefined : failure.error;
   }
-  return failure instanceof Error ? undefined : (failure['error'] ?? failure);
+  if (!isRecord(failure) || failure instanceof Error) return undefined;
+  return failure['error'] ?? failure;
 }
 
 function exceptionMessage(error: unknown): unknown {
@@ -82,9 +84,29 @@ function exceptionMessage(error: unknown): unknown {
   return Array.isArray(exceptions) && isRecord(exceptions[0]) && exceptions[0]['message'];
 }
 
+/** The standard phrases of HTTP statuses, and what some servers say in their place */
+const SERVER_PHRASES = `
+  Bad Request, Unauthorized, Payment Required, Forbidden, Not Found, Method Not Allowed, Not Acceptable,
+  Proxy Authentication Required, Request Timeout, Conflict, Gone, Length Required, Precondition Failed,
+  Payload Too Large, Content Too Large, Request Entity Too Large, URI Too Long, Request-URI Too Long,
+  Unsupported Media Type, Range Not Satisfiable, Expectation Failed, Misdirected Request,
+  Unprocessable Entity, Unprocessable Content, Locked, Failed Dependency, Too Early, Upgrade Required,
+  Precondition Required, Too Many Requests, Request Header Fields Too Large, Unavailable For Legal Reasons,
+  Internal Server Error, Not Implemented, Bad Gateway, Service Unavailable, Gateway Timeout,
+  HTTP Version Not Supported, Insufficient Storage, Loop Detected, Network Authentication Required,
+  Access Denied, An Error Occurred, Gateway Time-out, Page Not Found, Service Temporarily Unavailable`
+  .toLowerCase()
+  .trim()
+  .split(/,\s+/);
+
 /** Codes such as "cart.error.limit", HTML pages, and what web servers and PHP say in English */
 const isTechnical = (text: string): boolean =>
-  /^\s*<[!a-z]|^\S*\w[._:]\w\S*$|\bSQLSTATE\b|Exception\b|^undefined /i.test(text) ||
-  /^(internal server error|bad (request|gateway)|(page )?not found|forbidden|unauthorized|access denied|service (temporarily )?unavailable|gateway time-?out|an error occurred)\.?$/i.test(
-    text.trim(),
+  /^\s*<[!a-z]|^\S*\w[._:]\w\S*$|\bSQLSTATE\b|^undefined |^error code: \d+$/i.test(text) ||
+  // A class such as "NotFoundHttpException". "Exception" alone is also a French word.
+  /[a-z]Exception\b/.test(text) ||
+  SERVER_PHRASES.includes(
+    text
+      .trim()
+      .replace(/^\d{3} |\.$/g, '')
+      .toLowerCase(),
   );
