@@ -101,4 +101,10 @@ test('answers of another back end fail no page, and leave no key or "null" on it
     failures.push(...odd.map((line) => `${address}: ${line}`));
   }
   expect(failures).toEqual([]);
+
+  // The member has accepted the newsletter, which this back end writes as "1".
+  await follow(page, '/fr/account/optin-list');
+  await expect(
+    page.locator('app-optin-list').getByRole('radio', { name: 'Oui' }).first(),
+  ).toBeChecked();
 });

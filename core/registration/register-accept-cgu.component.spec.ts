@@ -12,6 +12,8 @@ const told = {
   poc_internal_id_to_use: 'BRK-1',
   cgu_user: true,
   siret: '9',
+  userExternalState: '1',
+  userOtherState: '0',
 };
 const optIns = [
   { code: 'mail', label: 'Mail', was_accepted: null },
@@ -69,6 +71,8 @@ describe('DefaultRegisterAcceptCguComponent', () => {
           cguUser: true,
           cguPoc: false,
           newUser: 0,
+          userExternalState: true,
+          userOtherState: false,
           optIn: value,
           poc_opt_ins: [{ code: 'mail', label: 'Mail', was_accepted: true }],
         }),

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
+import { asFlag } from '../api/answer-readers';
 import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import {
@@ -139,8 +140,8 @@ export class DefaultRegisterAcceptCguComponent {
       siret: terms.siret,
       zipcode: terms.zipcode,
       phone: terms.phone,
-      userExternalState: !!terms.externalState,
-      userOtherState: !!terms.otherState,
+      userExternalState: asFlag(terms.externalState) ?? false,
+      userOtherState: asFlag(terms.otherState) ?? false,
       newPoc: terms.newPoc ? 1 : 0,
       newUser: terms.newUser ? 1 : 0,
       cguPoc: acceptCguPm,

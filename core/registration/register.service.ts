@@ -5,7 +5,7 @@ import type { ApiAnswer } from '../api/api-answer';
 import { form, sentEmail } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
-import { asMember } from '../session/member-reader';
+import { asMember, asShortMember } from '../session/member-reader';
 import type {
   FirstConnectionAnswer,
   RegisteredCard,
@@ -24,12 +24,12 @@ const asNewToken: Reader<string> = (answer) => {
 
 const asCard = asRecord<RegisteredCard>({ card_number: asText }, 'card_number');
 const asSmoothRegister = asRecord<SmoothRegisterAnswer>(
-  { card: asCard, createToken: asText },
+  { card: asCard, createToken: asText, userInfos: asShortMember },
   'card',
   'createToken',
 );
 const asSimpleRegister = asRecord<SimpleRegisterAnswer>(
-  { card_info: asCard, create_token: asText },
+  { card_info: asCard, create_token: asText, user_info: asShortMember },
   'card_info',
   'create_token',
 );

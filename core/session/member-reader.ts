@@ -1,23 +1,22 @@
-import {
-  asFlag,
-  asId,
-  asList,
-  asOptional,
-  asRecord,
-  asText,
-  type Reader,
-} from '../api/answer-readers';
+import { asId, asList, asNumber, asRecord, asText, type Reader } from '../api/answer-readers';
 import type { AuthenticatedUser } from './user.model';
 
 const asRoles: Reader<string[]> = (value) => (value ? asList(asText)(value) : undefined);
 
-const fields = { id: asId, roles: asRoles };
+/** 1 is yes and 0 is no, also as text. Any other value means that the member has not answered yet. */
+const asConsent: Reader<NonNullable<AuthenticatedUser['optIn']>> = (value) =>
+  asNumber(value) ?? (value as boolean | undefined);
 
-/** The member record of an answer. Consents stay as they arrive: only 0 and 1 are decisions. */
+const fields = {
+  id: asId,
+  roles: asRoles,
+  civility: asNumber,
+  optIn: asConsent,
+  optInClient: asConsent,
+};
+
+/** The member record of an answer */
 export const asMember = asRecord<AuthenticatedUser>(fields, 'id');
 
 /** A shortened record, which some sign-ins answer. The whole record is loaded afterwards. */
 export const asShortMember = asRecord<Partial<AuthenticatedUser>>(fields);
-
-/** False bars the member. Null and an empty text do not. */
-export const asMemberState = asOptional(asFlag);

@@ -1,12 +1,11 @@
 import { jwtDecode, type JwtPayload } from 'jwt-decode';
 import type { RedirectError } from './login.actions';
-import { asMemberState } from './member-reader';
 
 /** Not verified: only the API can do that. */
 export interface TokenClaims extends JwtPayload {
   /** The member must first complete the account. */
   need_info_first_connexion?: unknown;
-  /** False bars the member. Null does not. */
+  /** Only `false` bars the member: neither 0 nor null does. */
   other_state?: unknown;
   external_state?: unknown;
 }
@@ -27,6 +26,6 @@ export function readBar({
   other_state,
   external_state,
 }: Pick<TokenClaims, 'other_state' | 'external_state'>): RedirectError | null {
-  if (asMemberState(other_state) === false) return 'invalid-other-state';
-  return asMemberState(external_state) === false ? 'invalid-external-state' : null;
+  if (other_state === false) return 'invalid-other-state';
+  return external_state === false ? 'invalid-external-state' : null;
 }

@@ -33,9 +33,9 @@ export interface AuthenticatedUser {
   validity?: unknown;
   profil_name?: string;
   renew?: CardRenewNotice | boolean | null;
-  /** False bars the member. Null does not. */
-  other_state?: boolean | null;
-  external_state?: boolean | null;
+  /** Only `false` bars the member: neither 0 nor null does. */
+  other_state?: unknown;
+  external_state?: unknown;
 }
 
 /** In `user` and `jwt`, undefined, null and false have different meanings. */

@@ -57,6 +57,12 @@ describe('single sign-on callback', () => {
     ]);
   });
 
+  it('bars nobody for a state of 0 or without a value', async () => {
+    const { answer, router } = await start('state=mine');
+    await answer({ token, user, otherState: 0, externalState: '0' });
+    expect(router.url).toBe('/fr/home-connected');
+  });
+
   it.each(['state=another', 'session_state=mine', 'session_state=mine&state=another'])(
     'exchanges nothing for an attempt that began elsewhere: %s',
     async (query) => {
@@ -80,7 +86,7 @@ describe('single sign-on callback', () => {
     [{ ...newCustomer, pocInternalIdToUse: null }, 200, 'bad_configuration', '/fr'],
     [{ ...newCustomer, otherState: false }, 200, null, '/fr/register/accept-cgu'],
     [{ token, user, otherState: false }, 200, null, '/fr?error=invalid-other-state'],
-    [{ token, user, externalState: 0 }, 200, null, '/fr?error=invalid-external-state'],
+    [{ token, user, externalState: false }, 200, null, '/fr?error=invalid-external-state'],
     [null, 200, 'bad_configuration', '/fr'],
     [{ message_code: 'user.circuit.breaker.sso.exception' }, 503, 'open_circuit_breaker', '/fr'],
     [null, 500, 'connection_failed', '/fr'],

@@ -12,7 +12,7 @@ import {
 import type { ApiAnswer } from '../../api/api-answer';
 import { ProgrammeApi } from '../../api/programme-api';
 import { StorageService } from '../../device/storage.service';
-import { asMember, asMemberState } from '../member-reader';
+import { asMember } from '../member-reader';
 import type { AuthenticatedUser } from '../user.model';
 
 export interface SsoLoginResponse {
@@ -37,9 +37,9 @@ export interface SsoLoginResponse {
   siret?: string;
   zipcode?: string;
   phone?: string;
-  /** False bars the member. Null does not. */
-  externalState?: boolean | null;
-  otherState?: boolean | null;
+  /** Only `false` bars the member: neither 0 nor null does. */
+  externalState?: unknown;
+  otherState?: unknown;
 }
 
 const asSsoLogin = asRecord<SsoLoginResponse>({
@@ -51,8 +51,6 @@ const asSsoLogin = asRecord<SsoLoginResponse>({
   askCguPoc: asFlag,
   newUser: asFlag,
   newPoc: asFlag,
-  externalState: asMemberState,
-  otherState: asMemberState,
 });
 
 const asSsoAnswer = asOptional(asRecord<{ content?: SsoLoginResponse }>({ content: asSsoLogin }));
