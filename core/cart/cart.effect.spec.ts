@@ -14,13 +14,15 @@ import { CartEffect } from './cart.effect';
 import type { Cart, EditCartPayload } from './cart.model';
 import { selectCart } from './shop.selectors';
 
-/** A cart with two lines of product 5; `quantity` is that of the line with value 20. */
+/** A cart with two lines of product 5; `quantity` is that of the second one, with value 20. */
 const cartOf = (quantity: number): Cart => ({
   id: 1,
   total: 18 * quantity,
   total_global: 18 * quantity,
   total_quantity: quantity,
   cart_details: [
+    // The same product at another value is another line.
+    { id: 4, quantity: 7, value: 15, price: 15, product: { id: 5, title: 'Lamp' } },
     {
       id: 3,
       quantity,
@@ -28,8 +30,6 @@ const cartOf = (quantity: number): Cart => ({
       price: 18,
       product: { id: 5, title: 'Lamp', deliveryFree: true },
     },
-    // The same product at another value is another line.
-    { id: 4, quantity: 7, value: 15, price: 15, product: { id: 5, title: 'Lamp' } },
   ],
 });
 
@@ -150,7 +150,7 @@ describe('CartEffect', () => {
         payload: {
           tagId: 'CartMove',
           kValue: '1',
-          value: { products: [{ deliveryFee: true }, { quantity: 7 }] },
+          value: { products: [{ quantity: 7 }, { deliveryFee: true }] },
         },
       },
       { type: EditCartSuccess.type },

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { SecurityContext } from '@angular/core';
-import { formatEuros } from './async-currency.pipe';
+import { formatEuros, formatPercent } from './async-currency.pipe';
 import { camelToSnake, slugify, snakeToCamel, titleSlug } from './text';
 import { FormatNumberPipe, RemoveFirstPTagPipe, StripHtmlPipe } from './text.pipes';
 import { SanitizeHtmlPipe, SanitizeResourceUrlPipe } from './trusted.pipes';
@@ -42,6 +42,14 @@ describe('texts', () => {
     [Number.NaN, 'fr', undefined, ''],
   ])('writes %d euros in %s with %s as %s', (value, lang, digits, expected) => {
     expect(formatEuros(value, lang, digits).replace(/\s/g, ' ')).toBe(expected);
+  });
+
+  it.each([
+    [7.5, '7,5 %'],
+    [33.333, '33,33 %'],
+    [20, '20 %'],
+  ])('writes %d per cent as %s', (value, expected) => {
+    expect(formatPercent(value, 'fr').replace(/\s/g, ' ')).toBe(expected);
   });
 });
 
