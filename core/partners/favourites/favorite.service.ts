@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, map, skip, skipWhile, type Observable } from 'rxjs';
 import { asAccepted, asContent, asList, asOptional, asRecord } from '../../api/answer-readers';
@@ -21,6 +21,9 @@ export interface MarkedPartner {
 export class FavoriteService {
   private readonly api = inject(ProgrammeApi);
 
+  /** Partner ids: what the member has added (true) or removed since the records were loaded */
+  private readonly changes = signal<ReadonlyMap<number, boolean>>(new Map());
+
   /** Empty until `getUserFavoritePartners()`; updated by every heart. */
   readonly favorites$ = new BehaviorSubject<readonly MarkedPartner[]>([]);
 
@@ -28,7 +31,22 @@ export class FavoriteService {
     inject(Store)
       .select(selectJwt)
       .pipe(skip(1))
-      .subscribe(() => this.favorites$.next([]));
+      .subscribe(() => {
+        this.changes.set(new Map());
+        this.favorites$.next([]);
+      });
+  }
+
+  /** Reads a signal: all hearts of a partner agree, whichever record they show. */
+  isFavorite(partner: MarkedPartner): boolean {
+    return this.changes().get(partner.id) ?? !!partner.is_favorite;
+  }
+
+  /** Records a change that the API has accepted. */
+  keep(partner: MarkedPartner, isFavorite: boolean): void {
+    this.changes.update((changes) => new Map(changes).set(partner.id, isFavorite));
+    const others = this.favorites$.value.filter(({ id }) => id !== partner.id);
+    this.favorites$.next(isFavorite ? [...others, { ...partner, is_favorite: true }] : others);
   }
 
   isUserFavoritePartner(partner: MarkedPartner | null | undefined): Observable<boolean> {

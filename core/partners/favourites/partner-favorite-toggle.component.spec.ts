@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import type { ApiAnswer } from '../../api/api-answer';
 import { LoginCheckFailure, LoginCheckSuccess } from '../../session/login.actions';
+import { LogoutSuccess } from '../../session/logout.actions';
 import { memberToken, settle, startSession } from '../../session/session.testing';
 import { FavoriteService, type MarkedPartner } from './favorite.service';
 import { DefaultPartnerFavoriteToggleComponent } from './partner-favorite-toggle.component';
@@ -21,19 +22,20 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     store.dispatch(
       preview ? LoginCheckFailure(true) : LoginCheckSuccess({ token: memberToken(), user: null }),
     );
-    const create = () => {
+    const create = (record: MarkedPartner) => {
       const fixture = TestBed.createComponent(HeartComponent, {
-        bindings: [inputBinding('partner', () => partner)],
+        bindings: [inputBinding('partner', () => record)],
       });
       fixture.detectChanges();
       return fixture.componentInstance;
     };
-    const heart = create();
+    const heart = create(partner);
     return {
       heart,
-      /** Another heart for the same record */
-      other: create(),
+      /** A heart in another list, with a record of its own */
+      other: create({ ...partner }),
       partner,
+      store,
       network,
       tracked: () => actions.filter(({ type }) => type === '[Tracking] Send Track').length,
       answer: async (action: string, body: ApiAnswer | null, status = 200) => {
@@ -46,7 +48,7 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
   }
 
   it('sends one request for a double click and updates every heart of the partner', async () => {
-    const { answer, heart, other, partner, tracked } = await open();
+    const { answer, heart, other, partner, store, tracked } = await open();
     heart.press('add');
     heart.press('add');
     expect([heart.state(), tracked()]).toEqual([[false, true, null], 1]);
@@ -56,11 +58,17 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
       [true, false, null],
     ]);
     const { favorites$ } = TestBed.inject(FavoriteService);
-    expect(favorites$.value).toEqual([partner]);
+    expect(favorites$.value).toEqual([{ ...partner, is_favorite: true }]);
 
     other.press('remove');
     await answer('remove', { code: 1 });
     expect([heart.state()[0], favorites$.value]).toEqual([false, []]);
+
+    other.press('add');
+    await answer('add', { code: 1 });
+    expect(heart.state()[0]).toBe(true);
+    store.dispatch(LogoutSuccess());
+    expect(heart.state()[0]).toBe(false);
   });
 
   it.each<[string, ApiAnswer | null, number, string]>([
@@ -73,13 +81,13 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     ['a refusal without a word', { code: 2, message: '' }, 200, 'app.error.ws_unknown'],
     ['a failure', null, 500, 'app.error.ws_unknown'],
   ])('keeps its state and shows a message after %s', async (_, body, status, message) => {
-    const { answer, heart, partner } = await open();
+    const { answer, heart } = await open();
     const texts = { ZELBO: { partner: { error: { unknown: 'Partenaire inconnu' } } } };
     TestBed.inject(TranslateService).setTranslation('fr', texts);
     TestBed.inject(TranslateService).use('fr');
     heart.press('add');
     await answer('add', body, status);
-    expect([heart.state(), partner.is_favorite]).toEqual([[false, false, message], undefined]);
+    expect(heart.state()).toEqual([false, false, message]);
   });
 
   it('sends nothing in a preview', async () => {

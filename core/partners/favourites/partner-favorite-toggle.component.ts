@@ -7,7 +7,6 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { answerOf, UNKNOWN_FAILURE } from '../../api/api-answer';
@@ -32,7 +31,6 @@ export class DefaultPartnerFavoriteToggleComponent {
   private readonly favorites = inject(FavoriteService);
   private readonly store = inject(Store);
   private readonly preview = this.store.selectSignal(selectPreview);
-  private readonly marks = toSignal(this.favorites.favorites$);
 
   readonly partner = input<MarkedPartner | null>();
 
@@ -46,10 +44,9 @@ export class DefaultPartnerFavoriteToggleComponent {
     computation: () => null,
   });
 
-  /** The flag is kept in the partner record, so that all hearts of that record agree. */
   protected readonly isFavorite = computed(() => {
-    this.marks();
-    return !!this.partner()?.is_favorite;
+    const partner = this.partner();
+    return !!partner && this.favorites.isFavorite(partner);
   });
 
   constructor() {
@@ -79,7 +76,7 @@ export class DefaultPartnerFavoriteToggleComponent {
         }),
       )
       .subscribe({
-        next: () => this.keep(partner, action),
+        next: () => this.favorites.keep(partner, action === 'add'),
         error: (failure: unknown) => {
           if (isStill()) this.handleError(failure);
         },
@@ -91,12 +88,5 @@ export class DefaultPartnerFavoriteToggleComponent {
     const message = answerOf(failure)?.message;
     const reason = this.failureText.reason({ message, message_code: message });
     this.errorMessage.set(reason ?? UNKNOWN_FAILURE);
-  }
-
-  private keep(partner: MarkedPartner, action: 'add' | 'remove'): void {
-    const isFavorite = action === 'add';
-    partner.is_favorite = isFavorite;
-    const others = this.favorites.favorites$.value.filter(({ id }) => id !== partner.id);
-    this.favorites.favorites$.next(isFavorite ? [...others, partner] : others);
   }
 }
