@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { map } from 'rxjs';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import { selectAuthenticatedUser } from '../session/user.selectors';
@@ -30,14 +29,12 @@ export class DefaultAccountPasswordUnlockComponent {
 
   onFormSubmitted(): void {
     const unlock = () =>
-      this.information
-        .getInformation({ password: this.form.getRawValue().currentPassword })
-        .pipe(map((content) => ({ content })));
+      this.information.getInformation({ password: this.form.getRawValue().currentPassword });
     void this.sending.send(this.form, unlock, {
-      done: async ({ content }) => {
+      done: async (member) => {
         // The response may lack the id, by which the next page recognises the record.
-        const id = content.id ?? (this.user() || undefined)?.id ?? null;
-        await this.unlocked.keep({ ...content, id });
+        const id = member.id ?? (this.user() || undefined)?.id ?? null;
+        await this.unlocked.keep({ ...member, id });
         await this.router.navigate(['/account/personal-information']);
       },
     });

@@ -50,7 +50,7 @@ export class FormSending {
    * No-op if the form is invalid or busy. `request` is called after the captcha, and reads the current
    * values.
    */
-  async send<Answer extends ApiAnswer | null>(
+  async send<Answer>(
     form: AbstractControl,
     request: (captchaToken: string) => Observable<Answer>,
     options: SendingOptions<Answer> = {},

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map, of } from 'rxjs';
+import { catchError, EMPTY, of } from 'rxjs';
 import { CartHistoricState } from '../checkout/cart-historic.model';
 import { pageRecord } from '../screens/page-record';
 import { OrderV2Service } from './order-v2.service';
@@ -26,9 +26,6 @@ export class DefaultAccountOrderListComponent {
   protected readonly savings = toSignal(
     inject(SavingsService)
       .fetchTotalUserSavings()
-      .pipe(
-        map((total: number | null) => total ?? 0),
-        catchError(() => EMPTY),
-      ),
+      .pipe(catchError(() => EMPTY)),
   );
 }

@@ -122,9 +122,10 @@ export class DefaultStoreLocatorComponent {
   });
   /** The list's order: a partner moves to the top when its pin is opened. */
   protected readonly partnersLocalized = linkedSignal(this.partners);
-  protected readonly pagination = computed(() => {
-    this.partnersLocalized();
-    return { offset: 0, limit: this.partnersPagedLimit };
+  /** A new object returns the list to its first page, where the partner of the opened pin is. */
+  protected readonly pagination = linkedSignal({
+    source: this.partnersLocalized,
+    computation: () => ({ offset: 0, limit: this.partnersPagedLimit }),
   });
 
   private readonly brokers = inject(BrokerService);

@@ -95,12 +95,7 @@ export function previewPage(partner: PreviewedPartner): PartnerDetail {
     banner: media?.picture?.banner
       ? `${media.base_url ?? ''}${media.picture.banner}`
       : partner.category?.picture?.banner,
-    tags: (partner.tags ?? []).map((tag) => ({
-      id: tag.id,
-      title: tag.title,
-      logo_url: tag.logo_url,
-      description: tag.description,
-    })),
+    tags: partner.tags ?? [],
     offers: (partner.offers ?? []).map((offer) => previewOffer(offer, id)),
     hub: null,
     default_vensa_catalog: null,
