@@ -4,17 +4,11 @@ import { asContent, asId, asList, asRecord, asWords } from '../api/answer-reader
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { asFamilies } from './shop-readers';
-import type { Family, FamilyProduct, FamilyWithProducts } from './shop.model';
+import type { FamiliesAnswer, FamilyProduct, FamilyWithProducts } from './shop.model';
 
 export interface FamilyTitle {
   id: number;
   name: string;
-}
-
-export interface FamiliesAnswer {
-  family?: FamilyWithProducts | null;
-  families?: readonly Family[];
-  products?: readonly FamilyProduct[];
 }
 
 const asTitles = asContent(

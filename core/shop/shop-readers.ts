@@ -9,9 +9,9 @@ import {
   asWords,
   type Reader,
 } from '../api/answer-readers';
-import type { FamiliesAnswer } from './family.service';
 import { asFamily, asSlug } from './shop-search.service';
 import type {
+  FamiliesAnswer,
   FamilyProduct,
   FamilyWithProducts,
   Product,

@@ -49,6 +49,13 @@ export interface FamilyProduct extends ProductLink {
   retailerCode?: string;
 }
 
+/** One family, or all of them */
+export interface FamiliesAnswer {
+  family?: FamilyWithProducts | null;
+  families?: readonly Family[];
+  products?: readonly FamilyProduct[];
+}
+
 export const VALIDITY_TYPE_NO_VALIDITY = 1;
 export const VALIDITY_TYPE_DURATION = 2;
 export const VALIDITY_TYPE_DATE = 3;

@@ -17,7 +17,8 @@ import {
   lineById,
   linesWithHolders,
 } from '../world/holders';
-import { Order, orderCart, referenceOf } from '../world/orders';
+import type { Order } from '../world/order';
+import { orderCart, referenceOf } from '../world/orders';
 import {
   beginPayment,
   checkCart,

@@ -8,7 +8,8 @@ import { Address } from '../world/addresses';
 import { euros } from '../world/amounts';
 import { dayIn, moment } from '../world/days';
 import { shareFile } from '../world/files';
-import { Order, OrderLine, ordersOf, OrderState, referenceOf, totalSaved } from '../world/orders';
+import type { Order, OrderLine } from '../world/order';
+import { ordersOf, OrderState, referenceOf, totalSaved } from '../world/orders';
 
 const addressRecord = (address: Address) => ({
   civility: address.civility,

@@ -1,5 +1,4 @@
 import { Slice, State } from '../state';
-import { Cart } from './carts';
 import { dayIn } from './days';
 import { Refused } from './refused';
 
@@ -18,6 +17,12 @@ export interface GiftCodeUsage {
   readonly giftCode: GiftCode;
 }
 
+/** A cart, as far as its codes are concerned. */
+interface CartWithCodes {
+  readonly id: number;
+  giftCodes: GiftCodeUsage[];
+}
+
 export const giftCodes = new Slice((): GiftCode[] => [
   { code: 'MERCI10', value: 1000, cumulative: true },
   { code: 'BEDANKT5', value: 500, cumulative: true },
@@ -31,7 +36,7 @@ export const giftCodes = new Slice((): GiftCode[] => [
 
 const isOver = ({ isUsed, until }: GiftCode) => isUsed || (until !== undefined && until < dayIn(0));
 
-export function applyGiftCode(cart: Cart, text: string, state: State): void {
+export function applyGiftCode(cart: CartWithCodes, text: string, state: State): void {
   const wanted = text.trim().toUpperCase();
   const giftCode = giftCodes.of(state).find(({ code }) => code === wanted);
   if (!giftCode) {
@@ -54,7 +59,7 @@ export function applyGiftCode(cart: Cart, text: string, state: State): void {
   cart.giftCodes.push({ id, giftCode });
 }
 
-export function removeGiftCode(cart: Cart, id: number): void {
+export function removeGiftCode(cart: CartWithCodes, id: number): void {
   if (!cart.giftCodes.some((usage) => usage.id === id)) {
     throw new Refused('gift_code.error.unknown');
   }
@@ -62,7 +67,7 @@ export function removeGiftCode(cart: Cart, id: number): void {
 }
 
 /** Removes codes that were used or have expired in the meantime. Returns whether there were any. */
-export function dropSpentCodes(cart: Cart): boolean {
+export function dropSpentCodes(cart: CartWithCodes): boolean {
   const good = cart.giftCodes.filter(({ giftCode }) => !isOver(giftCode));
   const dropped = good.length < cart.giftCodes.length;
   cart.giftCodes = good;

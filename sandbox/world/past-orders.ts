@@ -1,4 +1,4 @@
-import type { Order, Shop } from './orders';
+import type { Order, Shop } from './order';
 import { productById } from './products';
 
 const DAY = 24 * 60 * 60 * 1000;
