@@ -21,7 +21,7 @@ export interface MarkedPartner {
 export class FavoriteService {
   private readonly api = inject(ProgrammeApi);
 
-  /** Partner ids: what the member has added (true) or removed since the records were loaded */
+  /** By partner id: added (true) or removed (false) since the partner records were loaded */
   private readonly changes = signal<ReadonlyMap<number, boolean>>(new Map());
 
   /** Empty until `getUserFavoritePartners()`; updated by every heart. */
