@@ -86,7 +86,7 @@ test('failures with addresses are reported, and typed text stays', async ({ page
   const fields = {
     'Nom de cette adresse': 'Chez Mia',
     Prénom: 'Mia',
-    Nom: "D'Hondt",
+    Nom: 'D’Hondt',
     'Rue, numéro et boîte': 'Dorp 1',
     'Code postal': '80230',
     Localité: 'Deinze',

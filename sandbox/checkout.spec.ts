@@ -161,17 +161,18 @@ describe('before paying', () => {
     const [group] = (await ask('GET', '/:key/shop/product-personalizations')) as unknown as {
       id: number;
     }[];
-    const save = (birthdate: string) =>
+    const save = (birthdate: string, lastname = "D'Hondt") =>
       ask('POST', `/:key/shop/product-personalizations/${group.id}`, {
         'cart_product_personalization[firstname]': 'Élise',
-        'cart_product_personalization[lastname]': 'D’Hondt',
+        'cart_product_personalization[lastname]': lastname,
         'cart_product_personalization[birthdate]': birthdate,
       });
     expect(await save('1980-01-01')).toEqual({ birthdate: expect.any(String) });
+    expect(await save(dayIn(-8 * 366), 'D’Hondt')).toEqual({ lastname: expect.any(String) });
     const saved = await save(dayIn(-8 * 366));
     expect(saved).toMatchObject({ id: expect.any(Number), firstname: 'Élise' });
     expect(await ask('GET', '/:key/shop/product-personalizations')).toMatchObject([
-      { personalizations: [{ id: saved['id'], lastname: 'D’Hondt' }] },
+      { personalizations: [{ id: saved['id'], lastname: "D'Hondt" }] },
     ]);
 
     await add(9302, 3, 34.9);

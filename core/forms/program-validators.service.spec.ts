@@ -1,6 +1,6 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, type ValidatorFn } from '@angular/forms';
+import { FormControl, FormGroup, type ValidatorFn } from '@angular/forms';
 import { firstValueFrom, take } from 'rxjs';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import type { ValidationRule } from '../programme/program-definition.model';
@@ -55,6 +55,34 @@ describe('ProgramValidatorsService', () => {
     );
     expect(results).toEqual([null, null, null, refusal, refusal, null, null, null]);
     expect(validators?.['isEmail']).toBeUndefined();
+  });
+
+  it('puts straight apostrophes into texts, never into passwords', async () => {
+    const rule = { regex: "/^[a-zé' ]+$/", description: 'Letters' };
+    const service = setUp({ isName: rule, isPassword: rule });
+    const { isName, isPassword } = (await firstValueFrom(service.getValidators())) ?? {};
+    const form = new FormGroup({
+      filledIn: new FormControl('rue de l’église', isName),
+      typed: new FormControl('', isName),
+      free: new FormControl('l’ami'),
+      password: new FormControl('l’ami', isPassword),
+    });
+    const given: unknown[] = [];
+    form.controls.typed.valueChanges.subscribe((value) => given.push(value));
+    form.controls.typed.setValue('‘t d’or');
+    expect(form.value).toEqual({
+      filledIn: "rue de l'église",
+      typed: "'t d'or",
+      free: 'l’ami',
+      password: 'l’ami',
+    });
+    expect(given).toEqual(["'t d'or"]);
+    expect(Object.values(form.controls).map(({ valid }) => valid)).toEqual([
+      true,
+      true,
+      true,
+      false,
+    ]);
   });
 
   it('validates dates in local format', async () => {

@@ -4,6 +4,7 @@ import { map, type Observable } from 'rxjs';
 import type { ValidationRule } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
 import { DateService } from './date.service';
+import { withStraightApostrophes } from './straight-apostrophes';
 
 /** Names of validation rules. A programme may lack some. */
 export enum WebSettingsValidationRulesNames {
@@ -102,12 +103,16 @@ export class ProgramValidatorsService {
   }
 
   private validatorOf(name: string, rule: ValidationRule): ValidatorFn {
-    return ({ value }: { value: unknown }) => {
+    const check: ValidatorFn = ({ value }: { value: unknown }) => {
       const isDate = name === WebSettingsValidationRulesNames.DATE && value instanceof Date;
       const text = isDate ? DateService.formatDate(value) : String(value ?? '');
       if (text === '' || this.accepts(rule, text)) return null;
       return { webSettingsRule: true, webSettingsRuleMessage: rule.description };
     };
+    // Passwords are sent exactly as typed.
+    return name === WebSettingsValidationRulesNames.PASSWORD
+      ? check
+      : withStraightApostrophes(check);
   }
 
   private accepts(rule: ValidationRule, text: string): boolean {

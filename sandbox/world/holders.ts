@@ -24,7 +24,7 @@ export const insuredTickets = ({ lines }: Cart): number =>
 export const isMissingHolders = (cart: Cart): boolean =>
   linesWithHolders(cart).some(({ holders, quantity }) => holders.length < quantity);
 
-const NAME = /^[\p{Script=Latin}][\p{Script=Latin}'’ -]{1,254}$/u;
+const NAME = /^[\p{Script=Latin}][\p{Script=Latin}' -]{1,254}$/u;
 
 const ageOn = (birthdate: Day, day: Day) =>
   Number(day.slice(0, 4)) -
