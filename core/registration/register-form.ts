@@ -22,7 +22,7 @@ interface RegisterFormSource {
 const checks = (...validators: (ValidatorFn | undefined)[]): ValidatorFn[] =>
   validators.filter((validator) => validator !== undefined);
 
-/** The fields are in the order of the request. */
+/** `register-request.ts` says how each field is sent. */
 export function registerForm({ programId, validators, optIns, known }: RegisterFormSource) {
   const { required } = Validators;
   const rule = (name: Rules) => validators?.[name];
@@ -60,3 +60,5 @@ export function registerForm({ programId, validators, optIns, known }: RegisterF
 }
 
 export type RegisterForm = ReturnType<typeof registerForm>;
+/** With the disabled fields */
+export type RegisterFormValues = ReturnType<RegisterForm['getRawValue']>;

@@ -2,26 +2,14 @@ import { createAction } from '@ngrx/store';
 import type { ApiAnswer, ApiErrorBody } from '../api/api-answer';
 import type { AuthenticatedUser } from '../session/user.model';
 import type { RegisterQuestion } from './questions/register-question.model';
+import type { RegisterFormValues } from './register-form';
 
-/** The registration form's values, with the checked card */
-export interface RegisterRequest {
-  civility?: number | string | null;
-  firstname?: string | null;
-  lastname?: string | null;
-  /** "YYYY-MM-DD" */
-  birthday?: string | null;
+/** The registration form's values, with the checked card, and fields that other clients ask for */
+export interface RegisterRequest extends Partial<RegisterFormValues> {
   address?: string | null;
-  zipcode?: string | null;
   city?: string | null;
   country?: string | null;
-  email?: string | null;
-  phone?: string | null;
   langCode?: string | null;
-  password?: string | null;
-  optIn?: number | boolean | null;
-  optInClient?: number | boolean | null;
-  /** Answers to the programme's opt-ins by id: 1 for yes */
-  optIns?: Record<string, number | boolean | null>;
   cardNumber?: string | null;
   createToken?: string | null;
 }

@@ -14,7 +14,7 @@ import type {
   SimpleRegisterAnswer,
   SmoothRegisterAnswer,
 } from './register.actions';
-import { firstConnectionFields, registrationFields, rewardPointsFields } from './register-forms';
+import { firstConnectionFields, registrationFields, rewardPointsFields } from './register-request';
 
 /** The second entry of `content` contains the new member's token. */
 const asNewToken: Reader<string> = (answer) => {
