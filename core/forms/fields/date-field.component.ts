@@ -131,6 +131,12 @@ export class DefaultDateFieldComponent extends FieldControl {
     this.parts.set(parts ?? {});
   }
 
+  /** The field counts as touched once the focus has left all three lists. */
+  protected onFocusOut({ currentTarget, relatedTarget }: FocusEvent): void {
+    const isInside = (currentTarget as Node).contains(relatedTarget as Node | null);
+    if (!isInside) this.registeredOnTouched?.();
+  }
+
   protected choose(part: Part, event: Event): void {
     const value = (event.target as HTMLSelectElement).value || undefined;
     this.parts.update((parts) => ({ ...parts, [part]: value }));

@@ -65,7 +65,7 @@ export abstract class FieldControl implements ControlValueAccessor, AfterContent
   }
 
   /** Required fields have a star in their label. */
-  protected isRequired(control: AbstractControl | null = this.control()): boolean {
+  isRequired(control: AbstractControl | null = this.control()): boolean {
     return hasRequiredField(control);
   }
 

@@ -231,6 +231,20 @@ describe('fields of a form', () => {
       expect(shown(fixture)[0]).toBe(days === 31 ? '31' : '');
     });
 
+    it('announces that it is required, and counts as touched once all lists are left', async () => {
+      const { fixture, host } = await setUp(DateHostComponent);
+      const [day, month, year] = lists.map((part) => find(fixture, `#-${part}`));
+      const leave = (list: Node, relatedTarget: Node | null) =>
+        list.dispatchEvent(new FocusEvent('focusout', { bubbles: true, relatedTarget }));
+      expect([day, month, year].map(({ ariaRequired }) => ariaRequired)).toEqual(
+        Array(3).fill('true'),
+      );
+      leave(day, month);
+      expect(host.control.touched).toBe(false);
+      leave(year, null);
+      expect(host.control.touched).toBe(true);
+    });
+
     it("shows the form's value, and returns null for an incomplete date", async () => {
       const { fixture, host } = await setUp(DateHostComponent);
       host.control.setValue('07/11/1985');

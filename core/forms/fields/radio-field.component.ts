@@ -16,6 +16,7 @@ import { FieldControl } from './field-control';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     role: 'radiogroup',
+    '[attr.aria-required]': 'isRequired()',
     '[attr.aria-invalid]': 'errorLine() ? true : null',
     '[attr.aria-describedby]': 'errorLine()',
     '(focusout)': 'registeredOnTouched?.()',

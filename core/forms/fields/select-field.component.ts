@@ -18,6 +18,7 @@ import { FieldControl } from './field-control';
       class="field-input"
       [attr.id]="id() || null"
       [attr.name]="name() || null"
+      [attr.aria-required]="isRequired()"
       [attr.aria-invalid]="errorLine() ? true : null"
       [attr.aria-describedby]="errorLine()"
       [disabled]="isDisabled()"

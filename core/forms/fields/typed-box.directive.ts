@@ -11,6 +11,7 @@ import type { TypedField } from './field-control';
     '[attr.placeholder]': 'field().placeholder() || null',
     '[attr.autocomplete]': 'field().autocomplete()',
     '[attr.inputmode]': 'field().inputmode()',
+    '[attr.aria-required]': 'field().isRequired()',
     '[attr.aria-invalid]': 'field().errorLine() ? true : null',
     '[attr.aria-describedby]': 'field().errorLine()',
     '[disabled]': 'field().disabled()',
