@@ -84,6 +84,8 @@ const LINKED_STATES = ['partner', 'product', 'payment'];
     }
 
     .kv-edit {
+      // Also in disabled buttons
+      pointer-events: auto;
       /* Above the link that covers a tile */
       position: relative;
       z-index: 1;

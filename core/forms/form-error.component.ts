@@ -11,10 +11,12 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollService } from '../screens/scroll.service';
 import type { FormSending } from './form-sending';
+import { invalidField } from './invalid-field';
 
-const REFUSED_BOX = ':is(input, select, textarea)[aria-invalid], [aria-invalid] input';
-
-/** Shows above a form's fields why its last attempt failed. */
+/**
+ * Shows why the form's last attempt failed: above the fields, or below the first field that was refused. The
+ * content of the tag follows the message, such as a link to what helps.
+ */
 @Component({
   selector: 'core-form-error',
   imports: [TranslatePipe],
@@ -22,7 +24,7 @@ const REFUSED_BOX = ':is(input, select, textarea)[aria-invalid], [aria-invalid] 
   host: { role: 'alert' },
   template: `
     @if (sending().error(); as error) {
-      <p #line class="note note-error" tabindex="-1">{{ error | translate }}</p>
+      <p #line class="note note-error" tabindex="-1">{{ error | translate }}<ng-content /></p>
     }
   `,
   styles: ':host { display: block; }',
@@ -32,12 +34,15 @@ export class FormErrorComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly scroll = inject(ScrollService);
   private readonly line = viewChild<ElementRef<HTMLElement>>('line');
+  /** Keeps the element's own place while it is at a field. */
+  private readonly place = this.document.createComment('core-form-error');
 
   readonly sending = input.required<FormSending>();
 
   constructor() {
     afterRenderEffect(() => {
       const line = this.line()?.nativeElement;
+      if (this.place.parentNode) this.place.replaceWith(this.element);
       if (line) this.show(line);
     });
   }
@@ -45,11 +50,15 @@ export class FormErrorComponent {
   /** The message may be off-screen: submit buttons are at the end of forms. */
   private show(line: HTMLElement): void {
     const { activeElement, body } = this.document;
-    const refused = this.element.closest('form')?.querySelector<HTMLElement>(REFUSED_BOX);
+    const refused = invalidField(this.element.closest('form'));
+    const field = refused?.closest('.field');
     // Disabling a button removes its focus.
     const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled');
-    if (refused) refused.focus();
-    else if (isLost) line.focus();
-    else this.scroll.scrollIntoView(line, { behavior: 'smooth', block: 'nearest' });
+    if (refused && field) {
+      this.element.replaceWith(this.place);
+      field.append(this.element);
+      refused.focus();
+    } else if (isLost) line.focus();
+    this.scroll.scrollIntoView(line, { behavior: 'smooth', block: 'nearest' });
   }
 }

@@ -163,8 +163,11 @@ describe('sending a form', () => {
     await press();
     await answer({ message_code: 'user.invalid', ...reply }, 400);
     expect(document.activeElement).toBe(city);
-    expect(city.closest('core-o-input')?.textContent).toContain('Not accepted');
+    const field = city.closest('core-o-input');
+    expect(field?.textContent).toContain('Not accepted');
+    expect(field?.querySelector('[role=alert]')?.textContent).toBeTruthy();
     await type(name, 'Anna');
+    expect(field?.querySelector('[role=alert]')).toBeNull();
     expect(button.disabled).toBe(true);
     await type(city, 'Brugge');
     expect(button.disabled).toBe(false);

@@ -14,6 +14,7 @@ import type { TicketForm } from '@core/checkout/ticket-form';
 import { TextDirective } from '@core/editors/text.directive';
 import { checkViewWith } from '@core/forms/fields/control-changes';
 import { FormErrorComponent } from '@core/forms/form-error.component';
+import { SubmitDirective } from '@core/forms/submit.directive';
 import { IconComponent } from '@core/screens/icon.component';
 import { DateFieldComponent } from '../../forms/date/date-field.component';
 import { FormErrorsComponent } from '../../forms/errors/form-errors.component';
@@ -29,6 +30,7 @@ import { TextFieldComponent } from '../../forms/text/text-field.component';
     FormErrorsComponent,
     IconComponent,
     ReactiveFormsModule,
+    SubmitDirective,
     TextDirective,
     TextFieldComponent,
     TranslatePipe,
