@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { demoMember } from '../sandbox/demo-member';
+import { newCards } from '../sandbox/cards';
 import { mails } from '../sandbox/mails';
+import { members } from '../sandbox/members';
 import { cardRequests } from '../sandbox/routes/card-requests';
 import { registerAnswers, registerQuestions } from '../sandbox/routes/register-questions';
 import { deviceText, expect, expectAccessible, test } from './fixtures';
@@ -35,6 +37,7 @@ test('registration with a card: errors, questions, and the first sign-in', async
   page,
   sandbox,
 }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/fr/register/check-card');
   await expectAccessible(page);
   await page.getByLabel('Numéro de carte').fill(CARD);
@@ -43,8 +46,10 @@ test('registration with a card: errors, questions, and the first sign-in', async
   await expect(page.locator('#firstname')).toBeVisible();
   await expectAccessible(page);
 
-  await register(page, { ...noor, email: 'lotte.peeters@example.com' });
-  await expect(page.getByRole('alert')).toContainText('est déjà celle d’un autre membre');
+  // Phones type this apostrophe.
+  const taken = { ...noor, lastname: 'D’Haese', email: 'lotte.peeters@example.com' };
+  await register(page, taken);
+  await expect(page.getByText('est déjà celle d’un autre membre')).toBeInViewport();
   const email = page.getByLabel('Adresse e-mail');
   await expect(email).toBeFocused();
   await expect(page.locator('#firstname')).toHaveValue('Noor');
@@ -52,6 +57,7 @@ test('registration with a card: errors, questions, and the first sign-in', async
   await page.getByRole('button', { name: wording.fr.send }).click();
 
   await expect(page).toHaveURL('/fr/register/quiz-question');
+  expect(sandbox.of(members).at(-1)?.record.lastname).toBe("D'Haese");
   await page.getByRole('button', { name: wording.fr.consent }).click();
   await expectAccessible(page);
   await page.getByLabel('Bien manger').check();
@@ -71,6 +77,23 @@ test('registration with a card: errors, questions, and the first sign-in', async
   await expect(page).toHaveURL('/fr/home-connected');
   await page.reload();
   await expect(page.locator('main')).toContainText('Noor');
+});
+
+test('an expired card check is repeated without losing the input', async ({ page, sandbox }) => {
+  const checkCard = async () => {
+    await page.getByLabel('Numéro de carte').fill(CARD);
+    await page.getByRole('button', { name: 'Continuer' }).click();
+  };
+  await page.goto('/fr/register/check-card');
+  await checkCard();
+  await expect(page.locator('#firstname')).toBeVisible();
+  for (const card of sandbox.of(newCards)) card.createToken = undefined;
+  await register(page, noor);
+  await page.getByRole('link', { name: 'Vérifier ma carte' }).click();
+  await checkCard();
+  await expect(page.locator('#firstname')).toHaveValue('Noor');
+  await page.getByRole('button', { name: wording.fr.send }).click();
+  await expect(page).toHaveURL('/fr/register/quiz-question');
 });
 
 test('the broker’s link fills in the registration, also after a reload', async ({
@@ -167,6 +190,11 @@ test('a visitor requests a card with a suggested address', async ({ page, sandbo
   for (const [name, value] of Object.entries({ ...noor, phone: '0470123456', country: 'x' })) {
     await page.locator(`#${name}`).fill(value);
   }
+  // The disabled button shows what was skipped.
+  const send = page.getByRole('button', { name: 'Mijn kaart aanvragen' });
+  await send.click({ force: true });
+  await expect(page.locator('#birthday-day')).toBeFocused();
+  await expect(page.locator('app-forms-errors')).toHaveText('Vul dit veld in.');
   for (const [part, value] of [
     ['day', '14'],
     ['month', '05'],
@@ -187,7 +215,7 @@ test('a visitor requests a card with a suggested address', async ({ page, sandbo
   await expect(page.locator('#city')).toHaveValue('Gent');
   expect(sandbox.of(cardRequests)).toEqual([]);
 
-  await page.getByRole('button', { name: 'Mijn kaart aanvragen' }).click();
+  await send.click();
   await expect(page.getByText('Uw aanvraag is aangekomen.')).toBeFocused();
   expect(sandbox.of(cardRequests)).toEqual([
     expect.objectContaining({

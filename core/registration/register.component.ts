@@ -25,6 +25,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
+import { answerOf } from '../api/api-answer';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { DateService } from '../forms/date.service';
@@ -41,6 +42,7 @@ import { RegistrationStartService } from '../session/registration-start.service'
 import { readLiveToken } from '../session/token';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectUser } from '../session/user.selectors';
+import { RegisterDraftService } from './register-draft.service';
 import { registerForm, type RegisterForm } from './register-form';
 import {
   AutoLoginRegister,
@@ -58,6 +60,8 @@ const WAYS = [
   ['isSimpleRegister', 'simpleRegister'],
 ] as const;
 
+const CARD_CHECK_EXPIRED = 'error.invalid_create_token';
+
 /**
  * Registration form of all ways to register. Links first load the member's data, then open the form
  * again.
@@ -70,6 +74,7 @@ const WAYS = [
 export class DefaultRegisterComponent {
   private readonly cards = inject(CardCheckService);
   private readonly document = inject(DOCUMENT);
+  private readonly drafts = inject(RegisterDraftService);
   private readonly injector = inject(Injector);
   private readonly optInService = inject(OptInService);
   private readonly scroll = inject(ScrollService);
@@ -87,6 +92,8 @@ export class DefaultRegisterComponent {
   readonly form = signal<RegisterForm | undefined>(undefined);
   /** The programme's opt-ins, in its order */
   readonly optIns = signal<readonly OptIn[]>([]);
+  /** The last card check has expired. */
+  protected readonly mustCheckCard = signal(false);
 
   /** Opened by an autologin link, whose token is sent with the form */
   private isAutologin = false;
@@ -109,6 +116,10 @@ export class DefaultRegisterComponent {
         takeUntilDestroyed(),
       )
       .subscribe();
+    inject(DestroyRef).onDestroy(() => {
+      const form = this.form();
+      if (form && this.mustCheckCard()) this.drafts.keep(form.getRawValue());
+    });
   }
 
   protected getDynamicOptInControl(optInId: number): FormControl<number | null> {
@@ -126,7 +137,11 @@ export class DefaultRegisterComponent {
     this.sending.send(
       form,
       (captchaToken) => registerThrough(this.store, this.getRegisterAction(form, captchaToken)),
-      { captcha: this.isCardless },
+      {
+        captcha: this.isCardless,
+        failed: (failure) =>
+          this.mustCheckCard.set(answerOf(failure)?.message_code === CARD_CHECK_EXPIRED),
+      },
     );
   }
 
@@ -197,7 +212,9 @@ export class DefaultRegisterComponent {
         const known = isNew ? undefined : [user || null, stored].find(isSameCard);
         if (known && known === user) await this.start.keepRecord(known);
         this.optIns.set(optIns.filter(({ userWording }) => userWording));
-        this.form.set(registerForm({ programId: definition.id, validators, optIns, known }));
+        const form = registerForm({ programId: definition.id, validators, optIns, known });
+        form.patchValue(this.drafts.take() ?? {});
+        this.form.set(form);
       }),
     );
   }

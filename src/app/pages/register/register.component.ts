@@ -7,6 +7,7 @@ import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultRegisterComponent } from '@core/registration/register.component';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { AccountPageComponent } from '../../shared/account-page/account-page.component';
 import { FormErrorsComponent } from '../../shared/forms/errors/form-errors.component';
 import { DateFieldComponent } from '../../shared/forms/birthday/date-field.component';
@@ -24,6 +25,7 @@ const LABEL = 'ZELBO.register.step3.register_step3_form_civility_';
     FormErrorsComponent,
     InputErrorPipe,
     OInputComponent,
+    PageLinkDirective,
     ReactiveFormsModule,
     SubmitDirective,
     TextDirective,
