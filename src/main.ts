@@ -5,6 +5,13 @@ import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { environment } from './environments/environment';
 
+declare global {
+  interface Window {
+    /** Tells index.html that this script has arrived with all that it imports. */
+    isSiteRunning?: boolean;
+  }
+}
+
 bootstrapApplication(AppComponent, appConfig).then(
   () => registerOfflineWorker(environment, navigator.serviceWorker),
   (error: unknown) => {
@@ -12,3 +19,4 @@ bootstrapApplication(AppComponent, appConfig).then(
     showStartFailure(document);
   },
 );
+window.isSiteRunning = true;
