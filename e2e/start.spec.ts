@@ -1,3 +1,4 @@
+import type { BrowserContext, Page, Route } from '@playwright/test';
 import { demoMember } from '../sandbox/demo-member';
 import { expect, expectAccessible, sendPassword, test } from './fixtures';
 
@@ -66,10 +67,8 @@ test('members can sign in and out without browser storage', async ({ page }) => 
   await expect(page.getByRole('link', { name: 'Me connecter' })).toBeVisible();
 });
 
-test('the site opens although another tab blocks its storage, and keeps a sign-in made then', async ({
-  page,
-  context,
-}) => {
+/** Opens a tab that keeps the site's storage from answering until it is closed. */
+async function blockStorage(context: BrowserContext): Promise<Page> {
   const blocking = await context.newPage();
   await blocking.goto('/sandbox/health');
   await blocking.evaluate(
@@ -87,6 +86,14 @@ test('the site opens although another tab blocks its storage, and keeps a sign-i
         };
       }),
   );
+  return blocking;
+}
+
+test('the site opens although another tab blocks its storage, and keeps a sign-in made then', async ({
+  page,
+  context,
+}) => {
+  const blocking = await blockStorage(context);
   await page.goto('/fr/login');
   await expect(page.getByText('Si votre session était ouverte, reconnectez-vous.')).toBeVisible();
   await sendPassword(page, demoMember.email);
@@ -97,3 +104,37 @@ test('the site opens although another tab blocks its storage, and keeps a sign-i
   await page.reload();
   await expect(page.getByRole('button', { name: 'Mon compte' })).toBeVisible();
 });
+
+test('the language choice does not end a session that the storage could not tell of', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await sandbox.signIn(page);
+  const blocking = await blockStorage(context);
+  await page.goto('/');
+  const french = page.getByRole('button', { name: 'continuer en français' });
+  await expect(french).toBeVisible();
+  await sandbox.settled(page);
+
+  await blocking.close();
+  await french.click();
+  await expect(page).toHaveURL('/fr/home-connected');
+});
+
+for (const [failure, answer] of [
+  ['does not arrive', (route: Route) => route.abort()],
+  [
+    'is answered with a page',
+    (route: Route) => route.fulfill({ contentType: 'text/javascript', body: '<!doctype html>' }),
+  ],
+] as const) {
+  test(`a notice offers another try if the main script ${failure}`, async ({ page }) => {
+    await page.route(/\/main-[\w-]+\.js$/, answer, { times: 1 });
+    await page.goto('/fr/contact');
+    await expect(page.getByRole('alert')).toContainText('Le site n’a pas pu s’ouvrir.');
+    await page.getByRole('button', { name: 'Réessayer' }).click();
+    await expect(page.getByRole('heading', { level: 1, name: 'Écrivez-nous' })).toBeVisible();
+    await expect(page.getByRole('alert')).toBeHidden();
+  });
+}

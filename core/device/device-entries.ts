@@ -47,7 +47,7 @@ export class DeviceEntries {
   /** Set if the first request to the database failed: this page does without it. */
   private isOff = false;
 
-  /** True if the database exists but did not answer, so that its entries are out of reach. */
+  /** True once the database has left a request unanswered: its entries may be out of reach. */
   isSilent = false;
 
   constructor(private readonly name: string) {
@@ -107,9 +107,9 @@ export class DeviceEntries {
       this.hasAnswered = true;
       return answer;
     } catch (error) {
+      if (error instanceof TimeoutError) this.isSilent = true;
       if (this.hasAnswered) throw error;
       this.isOff = true;
-      this.isSilent = error instanceof TimeoutError;
       return undefined;
     }
   }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideStore, ScannedActionsSubject, Store, type Action } from '@ngrx/store';
+import { StorageService } from '@core/device/storage.service';
 import { ChangeLang, SetLangFailure, SetLangSuccess } from '@core/languages/lang.actions';
 import { LANG_LIST } from '@core/programme/language.model';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '@core/samples/program.samples';
@@ -14,6 +15,7 @@ const brothers = [{ lang: { lang_code: 'nl' }, base_url: 'https://nl.test' }];
 
 describe('LanguageSelectionComponent', () => {
   let dispatched: Action[];
+  let storage: Pick<StorageService, 'isSilent'>;
 
   async function open() {
     const fixture = TestBed.createComponent(LanguageSelectionComponent);
@@ -25,8 +27,13 @@ describe('LanguageSelectionComponent', () => {
   }
 
   beforeEach(() => {
+    storage = { isSilent: false };
     TestBed.configureTestingModule({
-      providers: [provideStore(appReducers), provideRouter([{ path: '**', children: [] }])],
+      providers: [
+        provideStore(appReducers),
+        provideRouter([{ path: '**', children: [] }]),
+        { provide: StorageService, useFactory: () => storage },
+      ],
     });
     dispatched = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => dispatched.push(action));
@@ -58,6 +65,15 @@ describe('LanguageSelectionComponent', () => {
       definition: { ...PROGRAM_DEFINITION_MOCK, brothers },
     });
     expect(dispatched.at(-1)).toEqual(ChangeLang({ language: dutch, brothers }));
+  });
+
+  it('ends no session while the storage does not answer', async () => {
+    storage = { isSilent: true };
+    const { fixture, buttons } = await open();
+    TestBed.inject(Store).dispatch(SetLangFailure());
+    await fixture.whenStable();
+    expect(buttons()).toHaveLength(2);
+    expect(dispatched).not.toContainEqual(Logout());
   });
 
   it('works if the programme is not loaded', async () => {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { StorageService } from '@core/device/storage.service';
 import { ChangeLang } from '@core/languages/lang.actions';
 import { selectLang } from '@core/languages/lang.selectors';
 import { LangService } from '@core/languages/lang.service';
@@ -22,6 +23,7 @@ import { TownComponent } from './town.component';
 export class LanguageSelectionComponent {
   private readonly router = inject(Router);
   private readonly settings = inject(SettingsService);
+  private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly choice = new Subject<string>();
 
@@ -41,8 +43,8 @@ export class LanguageSelectionComponent {
           return;
         }
         this.displayLanguageSelection.set(true);
-        // The session needs a language.
-        this.store.dispatch(Logout());
+        // The session needs a language. A storage that does not answer may hold both.
+        if (!this.storage.isSilent) this.store.dispatch(Logout());
       });
 
     this.choice
