@@ -4,34 +4,67 @@ import { expect, it } from 'vitest';
 /** Selectors that a browser of `.browserslistrc` lacks: it drops every rule that contains one. */
 const YOUNG = /:(has|user-valid|user-invalid|popover-open|open|dir|state)\b|::details-content/;
 
-/** The selector lists that join such a selector with others. */
-function mixedLists(styles) {
-  const lists = styles.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '').match(/[^{};]+(?=\{)/g) ?? [];
-  return lists
-    .map((list) => list.trim())
-    .filter((list) => {
-      // Commas in parentheses do not separate selectors.
-      let inner = list;
-      while (/\([^()]*,/.test(inner)) inner = inner.replace(/(\([^(),]*),/g, '$1 ');
-      const selectors = inner.split(',');
-      const young = selectors.filter((selector) => YOUNG.test(selector)).length;
-      return young > 0 && young < selectors.length;
-    });
-}
+/** Media features that such a browser lacks: it drops all rules inside. */
+const YOUNG_MEDIA = /@media\b.*\(\s*(scripting|inverted-colors|prefers-reduced-transparency)\b/;
 
-it('selectors that some browsers lack have rules of their own', () => {
-  const example = '[hidden], li:has(> a, b) { } p:has(a, b) { } p:is(a, b), p { }';
-  expect(mixedLists(example)).toEqual(['[hidden], li:has(> a, b)']);
+/** Rules with `:has` that pages can do without. Try a new one in a browser that drops it. */
+const DISPENSABLE = [
+  '.main-loader:has(~ .content.is-hidden)',
+  '.mat-mdc-snack-bar-container:has(.custom-alert-container)',
+  '&:has(.first-visit)',
+  '&:has(:checked)',
+  ':root:has(.a2hs_snackbar_component)',
+  ':root:has(app-summary-layout) core-scroll-to-top-button',
+  '> ul:has(> li:nth-child(9))',
+  '[data-text]:has(> .kv-edit)',
+  'body:not(:has(app-layout > .content:not(.is-hidden)))::after',
+  'li:has(> a[hidden]:only-child)',
+  'li:has(a > span:empty)',
+];
 
-  const files = ['src', 'core'].flatMap((folder) =>
-    readdirSync(folder, { recursive: true }).map((file) => `${folder}/${file}`),
+/** What stands before each block: selector lists and at-rules. */
+const heads = (styles) =>
+  (styles.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '').match(/[^{};]+(?=\{)/g) ?? []).map((head) =>
+    head.trim(),
   );
-  const mixed = files
+
+/** The selector lists that join such a selector with others. */
+const mixedLists = (styles) =>
+  heads(styles).filter((list) => {
+    // Commas in parentheses do not separate selectors.
+    let inner = list;
+    while (/\([^()]*,/.test(inner)) inner = inner.replace(/(\([^(),]*),/g, '$1 ');
+    const selectors = inner.split(',');
+    const young = selectors.filter((selector) => YOUNG.test(selector)).length;
+    return young > 0 && young < selectors.length;
+  });
+
+const neededByPages = (styles) =>
+  heads(styles).filter(
+    (head) => YOUNG_MEDIA.test(head) || (head.includes(':has(') && !DISPENSABLE.includes(head)),
+  );
+
+/** What `find` finds in the styles of the site, with its file */
+const inAllStyles = (find) =>
+  ['src', 'core']
+    .flatMap((folder) =>
+      readdirSync(folder, { recursive: true }).map((file) => `${folder}/${file}`),
+    )
     .filter((file) => /\.scss$|\.component\.ts$/.test(file))
     .flatMap((file) => {
       const text = readFileSync(file, 'utf8');
       const styles = file.endsWith('.ts') ? /styles: `([^`]*)`/.exec(text)?.[1] : text;
-      return mixedLists(styles ?? '').map((list) => `${file}: ${list}`);
+      return find(styles ?? '').map((head) => `${file}: ${head}`);
     });
-  expect(mixed).toEqual([]);
+
+it('selectors that some browsers lack have rules of their own', () => {
+  const example = '[hidden], li:has(> a, b) { } p:has(a, b) { } p:is(a, b), p { }';
+  expect(mixedLists(example)).toEqual(['[hidden], li:has(> a, b)']);
+  expect(inAllStyles(mixedLists)).toEqual([]);
+});
+
+it('pages need no rules that some browsers drop', () => {
+  const example = '@media (scripting: enabled) { a { } } @media (width < 1px) { p:has(a) { } }';
+  expect(neededByPages(example)).toEqual(['@media (scripting: enabled)', 'p:has(a)']);
+  expect(inAllStyles(neededByPages)).toEqual([]);
 });
