@@ -56,6 +56,8 @@ test('filters are in the address, and can be removed one by one', async ({ page,
   await expect(found(page)).toBeFocused();
   await page.goBack();
   await expect(filter(page, 'Avec votre carte')).toBeChecked();
+  // The old list is dimmed until the new one is there.
+  await expect(page.locator('section', { has: found(page) })).toHaveAttribute('aria-busy', 'false');
   await expectAccessible(page);
 });
 

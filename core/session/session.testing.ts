@@ -67,8 +67,10 @@ export function sentRequest(
 ): [address: string, body: string | null] {
   const { store, network } = startSession([]);
   store.dispatch(LoginCheckFailure());
-  ask().subscribe();
+  const asking = ask().subscribe();
   const { method, urlWithParams, body } = network.expectOne(() => true).request;
+  // Otherwise it would time out during a later test.
+  asking.unsubscribe();
   const address = urlWithParams.replace('http://api.test', '');
   return [`${method} ${address}`, body === null ? null : String(body)];
 }
