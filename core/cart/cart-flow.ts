@@ -12,10 +12,11 @@ import {
   of,
   switchMap,
   tap,
+  throwError,
   timeout,
   type Observable,
 } from 'rxjs';
-import { answerOf, type ApiAnswer } from '../api/api-answer';
+import { answerOf, isVerdict, type ApiAnswer } from '../api/api-answer';
 import { injectWindowReturns } from '../device/window-returns';
 import { duringSession } from '../session/during-session';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
@@ -25,6 +26,17 @@ import { CartQueue } from './cart-queue';
 
 /** A change without an answer must not block the next ones. */
 const EDIT_TIMEOUT = 30_000;
+
+interface CartEdit {
+  mode: CartEditMode;
+  quantity: number;
+}
+
+/** The quantity of a line after an edit */
+export function quantityAfter(held: number, { mode, quantity }: CartEdit): number {
+  if (mode === 'set') return quantity;
+  return mode === 'add' ? held + quantity : Math.max(held - quantity, 0);
+}
 
 /** The requests and actions of one shop */
 export interface CartShop<Cart, Edit> {
@@ -38,6 +50,10 @@ export interface CartShop<Cart, Edit> {
   fetch(id?: number): Observable<Cart>;
   /** Sends one change and emits the actions to dispatch. */
   change(cart: Cart, edit: Edit): Observable<readonly Action[]>;
+  /** The same actions for a change whose answer was lost, and which the fetched cart shows. */
+  changed(cart: Cart, edit: Edit): readonly Action[];
+  /** Quantity of the line that an edit changes */
+  quantityOf(cart: Cart, edit: Edit): number;
   /** Identifies the line that an edit changes. */
   lineOf(edit: Edit): string;
   readonly getSucceeded: (cart: Cart) => Action;
@@ -49,9 +65,7 @@ export interface CartShop<Cart, Edit> {
  * The effects of one shop's cart. Requests are queued, so that each change starts from the result of the
  * previous one.
  */
-export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
-  shop: CartShop<Cart, Edit>,
-) {
+export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart, Edit>) {
   const actions$ = inject(Actions);
   const store = inject(Store);
   const cart = store.selectSignal(shop.select);
@@ -68,18 +82,56 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
       catchError(() => EMPTY),
     );
 
-  const send = (held: Cart, edit: Edit) =>
+  /** The answer to this edit was lost, and the cart could not be fetched since. */
+  let unclear: { edit: Edit; quantity: number } | null = null;
+  const isRepeated = (edit: Edit, fetched: Cart) =>
+    unclear !== null &&
+    shop.lineOf(unclear.edit) === shop.lineOf(edit) &&
+    unclear.edit.mode === edit.mode &&
+    unclear.edit.quantity === edit.quantity &&
+    unclear.quantity === shop.quantityOf(fetched, edit);
+
+  /** The API may have made the change: then it has succeeded. */
+  const lookAfter = (failure: unknown, edit: Edit, quantity: number): Observable<Action> =>
+    shop.fetch().pipe(
+      catchError(() => {
+        unclear = { edit, quantity };
+        return throwError(() => failure);
+      }),
+      switchMap((fetched) =>
+        shop.quantityOf(fetched, edit) === quantity
+          ? shop.changed(fetched, edit)
+          : concat(
+              of(shop.getSucceeded(fetched)),
+              throwError(() => failure),
+            ),
+      ),
+    );
+
+  const send = (held: Cart, edit: Edit): Observable<Action> =>
     shop.change(held, edit).pipe(
       timeout(EDIT_TIMEOUT),
+      catchError((failure: unknown) => {
+        if (isVerdict(failure)) throw failure;
+        const quantity = quantityAfter(shop.quantityOf(held, edit), edit);
+        return lookAfter(failure, edit, quantity).pipe(map((action) => [action]));
+      }),
       switchMap((actions) => actions),
     );
+
   const edit$ = (edit: Edit): Observable<Action> =>
     defer(() => {
       const held = cart();
-      if (held !== undefined) return send(held, edit);
-      return shop
-        .fetch()
-        .pipe(switchMap((fetched) => concat(of(shop.getSucceeded(fetched)), send(fetched, edit))));
+      if (held !== undefined && !unclear) return send(held, edit);
+      return shop.fetch().pipe(
+        switchMap((fetched) => {
+          const isMade = isRepeated(edit, fetched);
+          unclear = null;
+          return isMade
+            ? shop.changed(fetched, edit)
+            : concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
+        }),
+      );
     });
 
   return {
@@ -97,7 +149,11 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
             { name: 'fetch', isNext: true },
           )
           .pipe(
-            map((fetched) => shop.getSucceeded(fetched)),
+            map((fetched) => {
+              // From now on, the member sees what the cart holds.
+              unclear = null;
+              return shop.getSucceeded(fetched);
+            }),
             catchError(() => of(shop.getFailed())),
             duringSession(store),
           ),
@@ -118,12 +174,7 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
             name: edit.mode === 'set' ? `set ${shop.lineOf(edit)}` : undefined,
           })
           .pipe(
-            catchError((failure: unknown) => {
-              const answer = answerOf(failure);
-              // Without an answer, the API may have made the change.
-              const isUnclear = !answer && cart() !== undefined;
-              return concat(of(shop.editFailed(answer, edit)), isUnclear ? refresh$ : EMPTY);
-            }),
+            catchError((failure: unknown) => of(shop.editFailed(answerOf(failure), edit))),
             duringSession(store),
           ),
       ),
@@ -132,7 +183,10 @@ export function injectCartFlow<Cart, Edit extends { mode: CartEditMode }>(
     /** The next member in this tab must not get the cart of the last one. */
     signedOut$: actions$.pipe(
       ofType(LogoutSuccess, OAuthLogoutSuccess),
-      tap(() => shop.cache$.next(null)),
+      tap(() => {
+        unclear = null;
+        shop.cache$.next(null);
+      }),
     ),
   };
 }

@@ -26,7 +26,7 @@ export const EditCart = createAction(ECartAction.EditCart, (payload: EditCartPay
 /** `edit` is the payload of the request, by which its sender recognises the outcome. */
 export const EditCartSuccess = createAction(
   ECartAction.EditCartSuccess,
-  (payload: Cart, edit?: EditCartPayload) => ({ payload, edit }),
+  (payload: Cart | null, edit?: EditCartPayload) => ({ payload, edit }),
 );
 /** The payload is null if the API did not answer. */
 export const EditCartFailure = createAction(

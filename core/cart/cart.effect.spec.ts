@@ -128,6 +128,7 @@ describe('CartEffect', () => {
     await settle();
     edit({ mode: 'set', quantity: 4 });
     sent()[0][1].error(new ProgressEvent('error'));
+    answer(sent()[0], cartOf(3));
 
     const edits = actions.filter(({ type }) => type === EditCart.type) as ReturnType<
       typeof EditCart

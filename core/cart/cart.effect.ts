@@ -13,7 +13,7 @@ import {
   GetCartSuccess,
 } from './cart.actions';
 import type { Cart, EditCartPayload } from './cart.model';
-import { injectCartFlow } from './cart-flow';
+import { injectCartFlow, quantityAfter } from './cart-flow';
 import { CartService } from './cart.service';
 import { findLine, selectCart } from './shop.selectors';
 
@@ -36,6 +36,8 @@ export class CartEffect {
     ),
     fetch: (id) => this.cartService.fetchCart(id),
     change: (cart, edit) => this.change(cart, edit),
+    changed,
+    quantityOf,
     lineOf: ({ product, value }) => `${product.id} at ${value}`,
     getSucceeded: GetCartSuccess,
     getFailed: GetCartFailure,
@@ -50,17 +52,20 @@ export class CartEffect {
 
   private change(cart: Cart | null, edit: EditCartPayload): Observable<readonly Action[]> {
     const { product, value, start_date, end_date } = edit;
-    const held = findLine(cart, product.id, value)?.quantity ?? 0;
+    const quantity = quantityAfter(quantityOf(cart, edit), edit);
     return this.cartService
-      .addToCart(product.id, newQuantity(held, edit), value, start_date, end_date)
-      .pipe(map((changed) => [SendTrack(cartMove(changed)), EditCartSuccess(changed, edit)]));
+      .addToCart(product.id, quantity, value, start_date, end_date)
+      .pipe(map((answer) => changed(answer, edit)));
   }
 }
 
-function newQuantity(held: number, { mode, quantity }: EditCartPayload): number {
-  if (mode === 'set') return quantity;
-  return mode === 'add' ? held + quantity : Math.max(held - quantity, 0);
-}
+const quantityOf = (cart: Cart | null, { product, value }: EditCartPayload): number =>
+  findLine(cart, product.id, value)?.quantity ?? 0;
+
+const changed = (cart: Cart | null, edit: EditCartPayload): readonly Action[] => [
+  ...(cart ? [SendTrack(cartMove(cart))] : []),
+  EditCartSuccess(cart, edit),
+];
 
 const cartMove = (cart: Cart) => ({
   tagId: TrackingTags.CartMove,

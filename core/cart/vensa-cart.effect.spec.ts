@@ -81,15 +81,39 @@ describe('VensaCartEffect', () => {
     expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/2');
   });
 
-  it('fetches a missing cart before a change, and refreshes it after a lost answer', async () => {
-    const { answer, edit, heard, holds } = start();
+  it('fetches a missing cart before a change', async () => {
+    const { answer, edit, holds } = start();
     await answer(null, 500);
     edit('add', 1);
+    expect(await holds(1)).toBe('content');
+    expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
+  });
+
+  it.each([
+    ['was made', 2, EditVensaCartSuccess.type, GetVensaCartSuccess.type],
+    ['was not made', 1, GetVensaCartSuccess.type, EditVensaCartFailure.type],
+  ])('finds out after a lost answer that a change %s', async (_, quantity, ...outcome) => {
+    const { answer, edit, heard, holds } = start();
     await holds(1);
+    edit('add', 1);
     heard();
     await answer(null, 504);
-    expect(heard()).toEqual([EditVensaCartFailure.type]);
+    await holds(quantity);
+    expect(heard()).toEqual(outcome);
+  });
+
+  it('does not double a ticket whose answer was lost while the cart was out of reach', async () => {
+    const { answer, edit, heard, holds } = start();
+    await holds(1);
+    edit('add', 1);
+    await answer(null, 504);
+    await answer(null, 504);
+    expect(heard()).toContain(EditVensaCartFailure.type);
+    edit('add', 1);
     await holds(2);
-    expect(heard()).toEqual([GetVensaCartSuccess.type]);
+    expect(heard()).toContain(EditVensaCartSuccess.type);
+    // Pressed once more, it is another ticket.
+    edit('add', 1);
+    expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
   });
 });

@@ -15,7 +15,7 @@ import {
   GetVensaCartFailure,
   GetVensaCartSuccess,
 } from './vensa-cart.actions';
-import type { EditVensaCartPayload, VensaCartContent } from './vensa-cart.model';
+import type { EditVensaCartPayload, VensaCartContent, VensaCartLine } from './vensa-cart.model';
 import { VensaCartService } from './vensa-cart.service';
 
 /** The ticket shop's cart */
@@ -38,6 +38,8 @@ export class VensaCartEffect {
     ),
     fetch: () => this.cartService.fetchCart().pipe(map(withTotalQuantity)),
     change: (content, edit) => this.change(content, edit),
+    changed: (content, edit) => [EditVensaCartSuccess(content, edit), GetVensaCartSuccess(content)],
+    quantityOf,
     lineOf: ({ article }) => article.article_id,
     getSucceeded: GetVensaCartSuccess,
     getFailed: GetVensaCartFailure,
@@ -63,10 +65,7 @@ export class VensaCartEffect {
   ): Observable<readonly Action[]> {
     const { article, startDate, endDate } = edit;
     const { cart, cart_detail } = content;
-    const line = cart_detail.find(
-      ({ article_id }) => String(article_id) === String(article.article_id),
-    );
-    const { mode, difference } = differenceOf(line?.quantity ?? 0, edit);
+    const { mode, difference } = differenceOf(quantityOf(content, edit), edit);
     return this.cartService
       .saveProduct(cart.cart_id, article.article_id, difference, mode, startDate, endDate)
       .pipe(
@@ -97,6 +96,12 @@ export class VensaCartEffect {
         ]),
       );
   }
+}
+
+function quantityOf({ cart_detail }: VensaCartContent, { article }: EditVensaCartPayload): number {
+  const isOfArticle = ({ article_id }: VensaCartLine) =>
+    String(article_id) === String(article.article_id);
+  return cart_detail.find(isOfArticle)?.quantity ?? 0;
 }
 
 /** The API does not send a total. */
