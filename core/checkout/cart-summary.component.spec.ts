@@ -112,6 +112,19 @@ describe('the summary step', () => {
     expect(calls()).toEqual(['POST cart/get']);
   });
 
+  it.each([
+    [[usage(25)], ['', null], 1],
+    [[], ['c25', 'ZELBO.cart.summary.errors.unknown_error_gift_code'], 0],
+  ])('finds out after a lost answer whether the code was applied', async (used, left, thanks) => {
+    const { page, answer, alerts, update } = await open(cartOf());
+    page.apply('c25');
+    await update();
+    await answer('/gift-code/apply', null, 0);
+    await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: used }) } });
+    await update();
+    expect([page.code(), alerts.success.mock.calls.length]).toEqual([left, thanks]);
+  });
+
   it('sends no code beside one that is not cumulative', async () => {
     const { page, calls, update } = await open(cartOf({ giftCodeUsages: [usage(25, false)] }));
     page.apply('MERCI');

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
-import { answerOf, UNKNOWN_FAILURE } from '../api/api-answer';
+import { catchError, finalize } from 'rxjs';
+import { answerOf, isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
-import { GetCart } from '../cart/cart.actions';
+import { GetCart, GetCartSuccess } from '../cart/cart.actions';
 import { CartType, type GiftCodeUsage } from '../cart/cart.model';
 import { formSending } from '../forms/form-sending';
 import { NativeShellService } from '../native/native-shell.service';
@@ -18,6 +18,9 @@ import { GiftCodeService } from './gift-code.service';
 import { PaymentService } from './payment.service';
 import { PaymentMemoryService } from './payment/payment-memory.service';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
+
+const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =>
+  giftCode?.code?.trim().toUpperCase() === code.trim().toUpperCase();
 
 /** Gift codes, terms and total. A cart that gift codes pay in full is ordered here. */
 @Component({
@@ -56,23 +59,47 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   protected readonly isConfirming = signal(false);
 
   protected submitGiftCode(): void {
-    if (!this.isGiftCodeOk()) return;
     const code = this.giftCodeControl.value;
+    // A second press, after the code was applied and the field emptied
+    const isRepeated = !code && this.giftCodeUsages().length > 0;
+    if (!this.isGiftCodeOk() || isRepeated) return;
     const say = (key: string) => this.translations.instant(key, { code }) as string;
     void this.giftCodeSending.send(
       this.giftCodeControl,
-      (token) => this.giftCodes.submitGiftCode(code, token),
+      (token) =>
+        this.giftCodes
+          .submitGiftCode(code, token)
+          .pipe(catchError((failure: unknown) => this.lookForGiftCode(failure, code))),
       {
         captcha: true,
         reason: (answer) =>
           say(this.texts.reason(answer) ?? 'ZELBO.cart.summary.errors.unknown_error_gift_code'),
         done: () => {
-          this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'));
+          // At the bottom, the alert would cover the total and the button.
+          this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'), {
+            verticalPosition: 'top',
+          });
           this.giftCodeControl.reset();
-          this.refreshCart();
+          return this.refetchCart();
         },
       },
     );
+  }
+
+  /** If the answer was lost, the cart tells whether the code was applied. */
+  private async lookForGiftCode(failure: unknown, code: string): Promise<null> {
+    const hasCode = () => this.giftCodeUsages().some(({ giftCode }) => isSameCode(giftCode, code));
+    const hadCode = hasCode();
+    const refetched = this.refetchCart();
+    if (isVerdict(failure)) throw failure;
+    await refetched;
+    if (hadCode || !hasCode()) throw failure;
+    return null;
+  }
+
+  private async refetchCart(): Promise<void> {
+    const cart = await this.orders.fetchCurrent();
+    this.store.dispatch(cart === undefined ? GetCart() : GetCartSuccess(cart));
   }
 
   protected removeGiftCode(usage: GiftCodeUsage): void {

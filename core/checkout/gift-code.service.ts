@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { asAccepted } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import type { Cart, GiftCodeUsage } from '../cart/cart.model';
 import { toEuros } from '../programme/money';
 import { centsLeft } from './amount-due';
@@ -13,7 +13,9 @@ export class GiftCodeService {
   private readonly api = inject(ProgrammeApi);
 
   submitGiftCode(code: string, recaptcha: string): Observable<ApiAnswer> {
-    return this.api.post('/:apiKey/shop/gift-code/apply', { code, recaptcha }, asAccepted);
+    return this.api.post('/:apiKey/shop/gift-code/apply', { code, recaptcha }, asAccepted, {
+      context: sendOnce(),
+    });
   }
 
   removeGiftCode({ id }: GiftCodeUsage): Observable<ApiAnswer> {

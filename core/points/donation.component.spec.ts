@@ -43,37 +43,75 @@ describe('a donation of points', () => {
   }
 
   it('is sent once while a request is pending, and updates the totals', async () => {
-    const { page, answer, calls } = await open();
+    const { page, answer, calls, update } = await open();
     page.give(null);
     expect(calls()).toEqual([]);
     page.give(5, true);
     page.give(5, true);
+    await update();
+    await answer('/get-points/force', { value: 100 });
     expect(calls()).toEqual(['POST csr-reward-points/9/save amount=5&anonymize_participation=1']);
     expect(page.shown()).toEqual([10, 5, 2, null, 5]);
     await answer('/save');
     expect(calls()).toEqual(['GET reward-points/get-points']);
     expect(page.shown()).toEqual([15, 10, 2, 'thanks', null]);
     page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 95 });
     expect(calls()).toEqual(['POST csr-reward-points/9/save amount=5&anonymize_participation=0']);
+  });
+
+  it.each([
+    ['went through', 95, [15, 10, 2, 'thanks', null], 0],
+    ['did not', 100, [10, 5, 2, null, 5], 1],
+  ])('finds out after a lost answer that it %s', async (_, balance, shown, warnings) => {
+    const { page, answer, alerts, update } = await open();
+    page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 100 });
+    await answer('/save', null, 0);
+    await answer('/get-points/force', { value: balance });
+    expect(page.shown()).toEqual(shown);
+    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+  });
+
+  it('takes no points twice while the balance does not tell', async () => {
+    const { page, answer, calls, update } = await open();
+    page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 100 });
+    await answer('/save', null, 0);
+    await answer('/get-points/force', null, 500);
+    expect(page.shown()).toEqual([10, 5, 2, 'unknown', 5]);
+    calls();
+    page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 95 });
+    expect([page.shown(), calls()]).toEqual([[15, 10, 2, 'thanks', null], []]);
   });
 
   it.each([
     ['csr.form.errors.not_enough_points', 'too-few-points', 0],
     ['csr.form.errors.closed', null, 1],
   ])('refused with %s keeps the form', async (message_code, outcome, warnings) => {
-    const { page, answer, alerts, calls } = await open();
+    const { page, answer, alerts, calls, update } = await open();
     page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 100 });
     await answer('/save', { code: 2, message_code }, 400);
     expect(page.shown()).toEqual([10, 5, 2, outcome, 5]);
     expect(alerts.show).toHaveBeenCalledTimes(warnings);
     calls();
     page.give(5);
+    await update();
     expect(calls()).toHaveLength(1);
   });
 
   it('does not count for a project opened meanwhile', async () => {
-    const { page, answer, go } = await open();
+    const { page, answer, go, update } = await open();
     page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 100 });
     await go('/donation/other');
     await answer('/csr-reward-points/other', projectOf(8));
     await answer('/9/save');

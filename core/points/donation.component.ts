@@ -10,8 +10,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { distinctUntilChanged, map, tap } from 'rxjs';
-import { answerOf, isRefusal } from '../api/api-answer';
+import { distinctUntilChanged, firstValueFrom, from, map, tap } from 'rxjs';
+import { answerOf, isRefusal, isVerdict } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -43,7 +43,9 @@ export class DefaultDonationComponent {
   protected readonly sending = formSending();
 
   /** Outcome of the last donation */
-  protected readonly outcome = signal<'thanks' | 'too-few-points' | null>(null);
+  protected readonly outcome = signal<'thanks' | 'too-few-points' | 'unknown' | null>(null);
+  /** A donation whose answer was lost, and the member's points before it */
+  private unclear: { amount: number; before: number } | null = null;
 
   /** Why the project takes no points, as a text or its key. Another try would not change it. */
   protected readonly refusal = signal<string | null>(null);
@@ -85,25 +87,49 @@ export class DefaultDonationComponent {
     const isOnDisplay = () => this.project.record() === record;
     void this.sending.send(
       this.form,
-      () =>
-        this.donations
-          .participate(record.csr_reward_points.id, amount, anonymize)
-          .pipe(tap(() => this.rewardPoints.fetchPoints())),
+      () => from(this.donate(record.csr_reward_points.id, amount, anonymize)),
       {
-        done: () => {
+        done: (points) => {
           if (!isOnDisplay()) return;
-          this.given.update((given) => given + amount);
+          this.given.update((given) => given + points);
           this.form.reset();
           this.outcome.set('thanks');
         },
         failed: (failure) => {
-          if (answerOf(failure)?.message_code !== TOO_FEW_POINTS) this.alerts.show(failure);
-          else if (isOnDisplay()) this.outcome.set('too-few-points');
+          const isShort = answerOf(failure)?.message_code === TOO_FEW_POINTS;
+          if (!isShort && !this.unclear) this.alerts.show(failure);
+          else if (isOnDisplay()) this.outcome.set(isShort ? 'too-few-points' : 'unknown');
         },
         // The page or an alert says it: the form can be sent again unchanged.
         reason: () => undefined,
       },
     );
+  }
+
+  /** Returns the points that were given: those of an earlier try, if only its answer was lost. */
+  private async donate(id: number, amount: number, isAnonymous: boolean): Promise<number> {
+    const earlier = await this.findUnclear();
+    if (earlier) return earlier;
+    const { value: before } = await firstValueFrom(this.rewardPoints.readBalance());
+    try {
+      await firstValueFrom(this.donations.participate(id, amount, isAnonymous));
+    } catch (failure) {
+      if (isVerdict(failure)) throw failure;
+      this.unclear = { amount, before };
+      const given = await this.findUnclear().catch(() => 0);
+      if (!given) throw failure;
+    }
+    this.rewardPoints.fetchPoints();
+    return amount;
+  }
+
+  /** The balance shows whether the points are gone. Fails while it cannot be read. */
+  private async findUnclear(): Promise<number> {
+    if (!this.unclear) return 0;
+    const { amount, before } = this.unclear;
+    const wereTaken = await this.rewardPoints.wereTaken(amount, before);
+    this.unclear = null;
+    return wereTaken ? amount : 0;
   }
 
   private explain(failure: unknown): void {

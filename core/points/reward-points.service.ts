@@ -9,6 +9,7 @@ import {
   EMPTY,
   filter,
   finalize,
+  firstValueFrom,
   NEVER,
   share,
   startWith,
@@ -16,6 +17,7 @@ import {
   switchMap,
   take,
   tap,
+  timeout,
   type Observable,
 } from 'rxjs';
 import { asAccepted, asList, asNumber, asRecord, asText } from '../api/answer-readers';
@@ -47,6 +49,9 @@ const asHistoryItem = asRecord<RewardPointsHistoryItem>({
 
 export const isShortOfPoints = (failure: unknown): boolean =>
   answerOf(failure)?.message_code === 'user.rewardpoints.burn.not_enought_points';
+
+/** Milliseconds */
+const PATIENCE = 30_000;
 
 const BALANCE = '/:apiKey/reward-points/get-points';
 /** As the provider of the points counts it now */
@@ -96,9 +101,19 @@ export class RewardPointsService {
   /** Asks the provider for the balance, which `points$` then has too. Fails if it cannot be read. */
   readBalance(): Observable<RewardPointsBalance> {
     return this.api.get(BALANCE_NOW, asBalance).pipe(
+      timeout(PATIENCE),
       duringSession(this.store),
       tap((balance) => this.points$.next(balance)),
     );
+  }
+
+  /**
+   * After a lost answer: whether the points were taken, compared with the balance before. Fails if the balance
+   * cannot be read.
+   */
+  async wereTaken(points: number, before: number): Promise<boolean> {
+    const { value } = await firstValueFrom(this.readBalance());
+    return value <= before - points;
   }
 
   /** Whether the balance is high enough. True while it is unknown: the API checks it again. */

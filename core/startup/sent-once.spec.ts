@@ -2,19 +2,22 @@ import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
 import { VensaCartService } from '../cart/vensa-cart.service';
 import { DeliveryService } from '../checkout/delivery.service';
+import { GiftCodeService } from '../checkout/gift-code.service';
 import { PaymentService } from '../checkout/payment.service';
 import { DonationService } from '../points/donation.service';
 import { RewardPointsService } from '../points/reward-points.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
 
-/** Add each request here that makes an order, takes points or changes a quantity by a difference. */
+/** Add each request here that makes an order, takes points, uses up a code or changes a quantity by a
+ * difference. */
 const once: [string, () => Observable<unknown>][] = [
   ['a transfer', () => TestBed.inject(PaymentService).offlinePayment(41, 'transfer')],
   ['the order of a free cart', () => TestBed.inject(PaymentService).submitFreeCart()],
   ['points for a cart', () => TestBed.inject(RewardPointsService).burnCartPoints()],
   ['points for an offer', () => TestBed.inject(RewardPointsService).burnOfferPoints({ id: 3 })],
   ['a donation', () => TestBed.inject(DonationService).participate(5, 100, false)],
+  ['a gift code', () => TestBed.inject(GiftCodeService).submitGiftCode('MERCI', 'T')],
   ['another ticket', () => TestBed.inject(VensaCartService).saveProduct(1, 'A', 1, 'add')],
 ];
 

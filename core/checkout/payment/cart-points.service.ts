@@ -47,7 +47,10 @@ export class CartPointsService {
   /** The balance tells later whether a burn without an answer took the points: without it, none starts. */
   private async take(cart: Cart): Promise<void> {
     const isFree = cart.totalRewardPoints === 0;
-    if (!isFree) await this.memory.tellPoints(cart, 'asked', await this.readBalance());
+    if (!isFree) {
+      const { value } = await firstValueFrom(this.points.readBalance());
+      await this.memory.tellPoints(cart, 'asked', value);
+    }
     try {
       await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
       await this.memory.tellPoints(cart, 'taken');
@@ -62,14 +65,10 @@ export class CartPointsService {
     const payment = await this.memory.read();
     const state = pointsOf(payment, cart);
     if (state !== 'asked') return state === 'taken';
-    const cost = cart.totalRewardPoints ?? 1;
-    const wereTaken = (await this.readBalance()) <= (payment?.balance ?? 0) - cost;
+    const { totalRewardPoints: cost = 1 } = cart;
+    const wereTaken = await this.points.wereTaken(cost, payment?.balance ?? 0);
     await this.memory.tellPoints(cart, wereTaken ? 'taken' : 'kept');
     return wereTaken;
-  }
-
-  private async readBalance(): Promise<number> {
-    return (await firstValueFrom(this.points.readBalance().pipe(timeout(PATIENCE)))).value;
   }
 
   private async explain(failure: unknown, cart: Cart): Promise<void> {

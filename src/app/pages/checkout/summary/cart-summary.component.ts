@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DOCUMENT } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,6 +9,7 @@ import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directiv
 import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
+import { focusAfterRemoval } from '@core/screens/focus-after-removal';
 import { IconComponent } from '@core/screens/icon.component';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
 import { CartDetailListComponent } from '../../../shared/cart/cart-detail-list/cart-detail-list.component';
@@ -41,4 +43,13 @@ import { PriceComponent } from '../../../shared/price/price.component';
   templateUrl: './cart-summary.component.html',
   styleUrl: './cart-summary.component.scss',
 })
-export class CartSummaryComponent extends DefaultCartSummaryComponent {}
+export class CartSummaryComponent extends DefaultCartSummaryComponent {
+  constructor() {
+    super();
+    const document = inject(DOCUMENT);
+    focusAfterRemoval(
+      () => this.giftCodeUsages().length,
+      () => document.getElementById('gift_code') ?? document.body,
+    );
+  }
+}
