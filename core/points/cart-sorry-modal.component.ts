@@ -5,6 +5,12 @@ import { RewardPointsService } from './reward-points.service';
 
 export type PointsUse = 'cart' | 'product' | 'payment';
 
+interface SorryData {
+  type?: PointsUse;
+  /** How many of a product the points suffice for */
+  affordable?: number;
+}
+
 /** Shown when the member has too few points for the discounts of the main shop. */
 @Component({
   selector: 'core-reward-point-cart-sorry-modal',
@@ -13,6 +19,7 @@ export type PointsUse = 'cart' | 'product' | 'payment';
 })
 export class DefaultRewardPointCartSorryModalComponent {
   protected readonly points = toSignal(inject(RewardPointsService).points$, { requireSync: true });
-  protected readonly type =
-    inject<{ type?: PointsUse } | null>(MAT_DIALOG_DATA, { optional: true })?.type ?? 'cart';
+  private readonly data = inject<SorryData | null>(MAT_DIALOG_DATA, { optional: true });
+  protected readonly type = this.data?.type ?? 'cart';
+  protected readonly affordable = this.data?.affordable ?? 0;
 }

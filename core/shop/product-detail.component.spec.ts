@@ -129,29 +129,36 @@ describe('DefaultProductDetailComponent', () => {
 
   it.each([
     // A discount of 1.11 euros costs 11.1 points. 3 pieces cost 34 points, not 36: rounded once.
-    [11, 1, true],
-    [12, 1, false],
-    [33, 3, true],
-    [34, 3, false],
-  ])('with %i reward points for %i pieces, refuses: %s', async (value, quantity, isRefused) => {
-    // The discount of the dated offer costs no points.
-    const { edits, page } = await open(product(1, { price_vat_normal: 20.11 }), { offer: picked });
-    page.onQuantityChanged(quantity);
-    TestBed.inject(SettingsService).setSetting({
-      ...PROGRAM_SETTING_MOCK,
-      definition: {
-        ...PROGRAM_DEFINITION_MOCK,
-        modules: { point_reward: { is_enabled: true, value: null } },
-        rewardPointsConfig: { ratio: 10, offerVisibilityTime: 0 },
-      },
-    });
-    TestBed.inject(RewardPointsService).points$.next({ value });
-    page.onAddToCartButtonClicked();
-    expect(openModal.mock.calls.map(([key]) => key as string)).toEqual(
-      isRefused ? ['sorryCartRewardPointsModal'] : [],
-    );
-    expect(edits()).toHaveLength(isRefused ? 0 : 1);
-  });
+    [11, 1, 0],
+    [12, 1, null],
+    [33, 3, 2],
+    [34, 3, null],
+  ])(
+    'with %i reward points for %i pieces, offers fewer: %s',
+    async (value, quantity, affordable) => {
+      // The discount of the dated offer costs no points.
+      const { edits, page } = await open(product(1, { price_vat_normal: 20.11 }), {
+        offer: picked,
+      });
+      page.onQuantityChanged(quantity);
+      TestBed.inject(SettingsService).setSetting({
+        ...PROGRAM_SETTING_MOCK,
+        definition: {
+          ...PROGRAM_DEFINITION_MOCK,
+          modules: { point_reward: { is_enabled: true, value: null } },
+          rewardPointsConfig: { ratio: 10, offerVisibilityTime: 0 },
+        },
+      });
+      TestBed.inject(RewardPointsService).points$.next({ value });
+      page.onAddToCartButtonClicked();
+      const sorry = [
+        'sorryCartRewardPointsModal',
+        { data: { type: 'product', affordable }, panelClass: 'ma-panel-class' },
+      ];
+      expect(openModal.mock.calls).toEqual(affordable === null ? [] : [sorry]);
+      expect(edits()).toHaveLength(affordable === null ? 1 : 0);
+    },
+  );
 
   it('sells a variable amount at the typed price', async () => {
     const config = { has_variable_amount: true, min_amount: 10, max_amount: 250 };

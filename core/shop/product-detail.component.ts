@@ -221,20 +221,26 @@ export class DefaultProductDetailComponent {
     }
     const offer = this.vensaOffer();
     this.isAdding.set(true);
-    this.purchases.buy({ product, quantity, offer, points: this.getTotalPoints() }).subscribe({
-      next: (outcome) => this.showOutcome(outcome, product, quantity),
-      complete: () => {
-        if (this.product()?.id === product.id) this.isAdding.set(false);
-      },
-    });
+    this.purchases
+      .buy({ product, quantity, offer, pointsOf: (count) => this.getPoints(count) })
+      .subscribe({
+        next: (outcome) => this.showOutcome(outcome, product, quantity),
+        complete: () => {
+          if (this.product()?.id === product.id) this.isAdding.set(false);
+        },
+      });
   }
 
   /** Reward points pay for the product's own discount. That of a dated offer costs none. */
   getTotalPoints(): number {
+    return this.getPoints(this.quantity() ?? 0);
+  }
+
+  private getPoints(quantity: number): number {
     const ratio = this.settings.definition()?.rewardPointsConfig?.ratio ?? 0;
     const { price_vat, price_vat_normal } = this.product() ?? {};
     const discount = discountOf(toCents(price_vat), toCents(price_vat_normal));
-    return pointsFor(discount * (this.quantity() ?? 0), ratio);
+    return pointsFor(discount * quantity, ratio);
   }
 
   onNotifyWhenAvailableButtonClicked(): void {

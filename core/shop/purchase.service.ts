@@ -22,8 +22,8 @@ export interface Purchase {
   product: Product;
   quantity: number;
   offer?: VensaOffer | null;
-  /** Price in reward points */
-  points: number;
+  /** Price of a quantity in reward points */
+  pointsOf: (quantity: number) => number;
 }
 
 /** "explained": a dialog has already explained the refusal. */
@@ -46,10 +46,12 @@ export class PurchaseService {
   buy(purchase: Purchase): Observable<PurchaseOutcome> {
     return this.modules.checkModulesEnabled(['point_reward']).pipe(
       switchMap((isEnabled) => {
-        if (!isEnabled || this.rewardPoints.covers(purchase.points))
-          return this.addToCart(purchase);
+        const isCovered = (count: number) => this.rewardPoints.covers(purchase.pointsOf(count));
+        if (!isEnabled || isCovered(purchase.quantity)) return this.addToCart(purchase);
+        let affordable = purchase.quantity - 1;
+        while (affordable > 0 && !isCovered(affordable)) affordable--;
         this.templates.openModal('sorryCartRewardPointsModal', {
-          data: { type: 'product' },
+          data: { type: 'product', affordable },
           panelClass: 'ma-panel-class',
         });
         return of('explained' as const);

@@ -115,6 +115,17 @@ export class OfferUsesService {
     });
   }
 
+  /** After a lost answer: whether the offer is unlocked all the same. False if that stays unknown. */
+  wasUnlocked(offer: Pick<OfferDetail, 'id'>): Observable<boolean> {
+    return this.partners.reloadPartner().pipe(
+      map(({ offers }) => {
+        const found = offers?.find(({ id }) => id === offer.id);
+        return found?.reward_points_access_needed === false;
+      }),
+      catchError(() => of(false)),
+    );
+  }
+
   /** No-op if another partner is open. After a failure the old record stays. */
   reloadPartner(id: number): void {
     if (this.partners.partnerDetail$.value?.id !== id) return;

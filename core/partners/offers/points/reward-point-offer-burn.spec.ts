@@ -7,7 +7,8 @@ import { TemplateService } from '../../../screens/template.service';
 import { LoginCheckSuccess } from '../../../session/login.actions';
 import { LogoutSuccess } from '../../../session/logout.actions';
 import { startSession } from '../../../session/session.testing';
-import type { OfferDetail } from '../../partner.model';
+import type { OfferDetail, PartnerDetail } from '../../partner.model';
+import { PartnerService } from '../../partner.service';
 import { OfferUsesService } from '../offer-uses.service';
 import { DefaultRewardPointOfferBurnButtonComponent } from './reward-point-offer-burn-button.component';
 import { DefaultRewardPointOfferBurnModalComponent } from './reward-point-offer-burn-modal.component';
@@ -76,6 +77,17 @@ describe('reward points for an offer', () => {
     network.expectOne(({ url }) => url.endsWith('/reward-points/burn/9')).flush({});
     expect(dialog.close).toHaveBeenCalledWith();
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
+  });
+
+  it('looks after a lost answer whether the offer is unlocked', () => {
+    const { network } = start();
+    const { partnerDetail$ } = TestBed.inject(PartnerService);
+    partnerDetail$.next({ id: 7, slug: 'lodge' } as PartnerDetail);
+    TestBed.createComponent(ModalComponent).componentInstance.confirm();
+    network.expectOne(({ url }) => url.endsWith('/burn/9')).error(new ProgressEvent('error'));
+    const offers = [{ ...offer, reward_points_access_needed: false }];
+    network.expectOne(({ url }) => url.includes('lodge')).flush({ id: 7, offers });
+    expect([dialog.close.mock.calls.length, alerts.error.mock.calls.length]).toEqual([1, 0]);
   });
 
   it('sends nothing after a sign-out and closes', () => {

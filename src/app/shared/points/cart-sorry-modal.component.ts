@@ -18,6 +18,9 @@ import { TextDirective } from '@core/editors/text.directive';
     @if (points(); as balance) {
       <p coreText="ZELBO.reward-point.cart.sorry.balance" [params]="{ points: balance.value }"></p>
     }
+    @if (affordable) {
+      <p coreText="ZELBO.reward-point.cart.sorry.affordable" [params]="{ count: affordable }"></p>
+    }
     <button type="button" class="btn btn-primary btn-block" mat-dialog-close>
       <span coreText="ZELBO.close"></span>
     </button>
