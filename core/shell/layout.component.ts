@@ -30,6 +30,7 @@ import { isNavigationWithinComponentView } from './component-view';
 import { coveringOf } from '../screens/covering';
 import { PageFocusService } from './page-focus.service';
 import { followPageTitle } from './page-title';
+import { ignoreSecondTaps } from './second-taps';
 import { MINUTE } from '../device/minute';
 import { ResponsiveService } from '../device/responsive.service';
 import { ScrollService } from '../screens/scroll.service';
@@ -147,6 +148,7 @@ export class DefaultLayoutComponent {
     const nativeShell = inject(NativeShellService);
     inject(DestroyRef).onDestroy(() => nativeShell.removeAllListeners());
     inject(StartDialogsService).start();
+    ignoreSecondTaps();
     this.resetPageView();
     this.pageFocus.start();
     followPageTitle(this.element);
