@@ -26,8 +26,10 @@ test('the page number is in the address, so reload and Back keep it', async ({ p
   await expect(found(page)).toHaveText(/Partenaires\s: \d+/);
   const first = await partners(page).first().getAttribute('aria-label');
 
-  await next(page).click();
+  await next(page).press('Enter');
   await expect(current(page)).toHaveText('2');
+  // Keyboard users continue at the new page's first partner.
+  await expect(page.locator('app-partner-thumbnail-list [role=list]')).toBeFocused();
   await expect(partners(page).first()).not.toHaveAttribute('aria-label', first ?? '');
   const second = await partners(page).first().getAttribute('aria-label');
   const count = await countOf(partners(page));

@@ -175,3 +175,34 @@ test('a long page has a button to its top, and the next page starts at the top',
   await expect(page).toHaveURL('/fr/legal');
   await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
 });
+
+test('a page opened from a dialog starts at its top, and a closed dialog leaves the page as it was', async ({
+  page,
+  sandbox,
+}) => {
+  await page.setViewportSize({ width: 390, height: 500 });
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await page.goto(
+    '/fr/quvo-shop/family/maison-et-jardin/341/product/carte-cadeau-maison-verlinde/9010',
+  );
+  // The dialog disappears slowly, and the next page is there before.
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  const scrollY = () => page.evaluate(() => window.scrollY);
+  const add = page.getByRole('main').getByRole('button', { name: 'Ajouter au panier' });
+  const dialog = page.getByRole('dialog');
+  await expect(add).toBeEnabled();
+  await page.mouse.wheel(0, 300);
+  await expect.poll(scrollY).toBe(300);
+
+  await add.click();
+  await dialog.getByRole('button', { name: 'Continuer mes achats' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(add).toBeFocused();
+  expect(await scrollY()).toBe(300);
+
+  await add.click();
+  await dialog.getByRole('button', { name: 'Voir mon panier' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('heading', { level: 1, name: 'Ma commande' })).toBeFocused();
+  expect(await scrollY()).toBe(0);
+});

@@ -57,10 +57,13 @@ test('the search within a family works by keyboard', async ({ page, sandbox }) =
 test('tickets are bought for the chosen days, at their price', async ({ page, sandbox }) => {
   // A long journey with three accessibility checks
   test.slow();
+  await page.setViewportSize({ width: 390, height: 600 });
   await visit(page, sandbox, `/fr/${OTTERS}`);
   await pickDays(page);
   await button(page, 'Voir les prix').click();
-  await expect(button(page, 'Adulte')).toBeVisible();
+  await expect(page.locator('app-product-offer-list')).toBeFocused();
+  await expect(button(page, 'Adulte')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 1280, height: 800 });
   await expectAccessible(page);
   await button(page, 'Adulte').click();
 

@@ -1,8 +1,8 @@
 import type { ComponentType } from '@angular/cdk/portal';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
-import type { MatDialogConfig } from '@angular/material/dialog';
+import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
-import { BehaviorSubject, map } from 'rxjs';
+import { BehaviorSubject, map, of, take, type Observable } from 'rxjs';
 import { LoaderService } from './loader.service';
 import type { OverlayKey } from './template-key';
 import { OpenedScreen, type ShownScreen } from './opened-screen';
@@ -23,6 +23,8 @@ export class TemplateService {
   private readonly loader = inject(LoaderService);
 
   private readonly latest = new Map<string, Pick<OpenedScreen, 'cancel'>>();
+  /** Once a dialog has opened */
+  private dialogs?: MatDialog;
 
   /** The platform's screens, overridden by the client's. */
   readonly templates$ = new BehaviorSubject<Templates | null>(null);
@@ -38,13 +40,19 @@ export class TemplateService {
   /** The screen injects the dialog's data and reference. */
   openModal<Result = unknown>(key: OverlayKey, config?: MatDialogConfig): OpenedScreen<Result> {
     return this.open<Result>(key, (screen, { MatDialog }) => {
-      const dialog = this.injector.get(MatDialog).open<unknown, unknown, Result>(screen, {
+      this.dialogs = this.injector.get(MatDialog);
+      const dialog = this.dialogs.open<unknown, unknown, Result>(screen, {
         // A dialog that requires an answer also stays open on the browser's Back.
         closeOnNavigation: !config?.disableClose,
         ...config,
       });
       return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
     });
+  }
+
+  /** Emits once, when no dialog is open. Closed dialogs have then restored the focus and the scroll position. */
+  afterDialogs(): Observable<void> {
+    return (this.dialogs?.afterAllClosed ?? of(undefined)).pipe(take(1));
   }
 
   /** Without a duration in `config`, it stays open until closed. */

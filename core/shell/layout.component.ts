@@ -34,6 +34,7 @@ import { ignoreSecondTaps } from './second-taps';
 import { MINUTE } from '../device/minute';
 import { ResponsiveService } from '../device/responsive.service';
 import { ScrollService } from '../screens/scroll.service';
+import { TemplateService } from '../screens/template.service';
 import { injectSignedIn } from '../session/sign-in-rules';
 import { selectHintHunt } from '../surveys/survey.selectors';
 import { StartDialogsService } from './start-dialogs/start-dialogs.service';
@@ -91,6 +92,7 @@ export class DefaultLayoutComponent {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
+  private readonly templates = inject(TemplateService);
   protected readonly pageFocus = inject(PageFocusService);
   private readonly url = inject(CURRENT_URL);
 
@@ -166,8 +168,12 @@ export class DefaultLayoutComponent {
       const staysThere =
         isNavigationWithinComponentView(previous, url) || staysInCatalog(previous, url);
       // After rendering, one layout calculation serves all readers.
-      if (!staysThere)
-        afterNextRender(() => this.scrollToTop(true, 'auto'), { injector: this.injector });
+      if (!staysThere) {
+        afterNextRender(
+          () => this.templates.afterDialogs().subscribe(() => this.scrollToTop(true, 'auto')),
+          { injector: this.injector },
+        );
+      }
       previous = url;
     });
   }

@@ -3,6 +3,7 @@ import { afterNextRender, inject, Injectable, Injector } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { distinctUntilChanged, filter, map, Observable, skip, switchMap } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
+import { TemplateService } from '../screens/template.service';
 
 const DIALOG = '[role=dialog]';
 const MENU_OR_SEARCH = '[aria-expanded=true], [role=search]';
@@ -16,6 +17,7 @@ export class PageFocusService {
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
+  private readonly templates = inject(TemplateService);
   private focusAtRequest: Element | null = null;
 
   /** Skips the first page: browsers start reading there by themselves. */
@@ -29,6 +31,8 @@ export class PageFocusService {
         map((address) => address.split(/[?#]/)[0]),
         distinctUntilChanged(),
         skip(1),
+        // A dialog that has led here restores the focus when it closes.
+        switchMap(() => this.templates.afterDialogs()),
         switchMap(() => this.title()),
       )
       .subscribe((title) => this.focus(title));

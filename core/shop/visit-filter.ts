@@ -1,4 +1,4 @@
-import { computed, Directive, ErrorHandler, inject, input, signal } from '@angular/core';
+import { computed, Directive, ErrorHandler, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
@@ -50,6 +50,8 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
 
   /** Longest span between first and last day; 0 for a single day */
   readonly range = input<number>();
+  /** The page has new results, or none for these days. */
+  readonly found = output();
 
   readonly form = new FormGroup<VisitControls>({
     start: new FormControl(null),
@@ -137,7 +139,10 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     this.isLoading.set(true);
     this.failure.set(null);
     return this.find(place, { ...form, ages: ages.length ? ages : null }).pipe(
-      tap(({ length }) => this.store.dispatch(SendTrack(this.usageEvent(place, form, length)))),
+      tap(({ length }) => {
+        this.found.emit();
+        this.store.dispatch(SendTrack(this.usageEvent(place, form, length)));
+      }),
       catchError((error: unknown) => {
         this.errorHandler.handleError(error);
         this.failure.set(this.failures.of(error));

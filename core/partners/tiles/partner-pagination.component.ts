@@ -1,10 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import type { Pagination } from './pagination.model';
 
 /** Maximum number of page buttons */
 const NUMBERS = 5;
 
-/** Pagination bar. The host changes the page. */
+/** Pagination bar beside its list. The host changes the page. */
 @Component({
   selector: 'core-partner-pagination',
   template: '',
@@ -28,4 +37,15 @@ export class DefaultPartnerPaginationComponent {
     const end = Math.min(this.lastPage(), start + NUMBERS - 1);
     return Array.from({ length: Math.max(0, end - start + 1) }, (_, index) => start + index);
   });
+
+  constructor() {
+    const bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      // The pressed button is below the new page, which keyboard users want to read from its start.
+      if (!this.currentPage() || !bar.contains(bar.ownerDocument.activeElement)) return;
+      const list = bar.parentElement?.querySelector<HTMLElement>('[role=list]');
+      list?.setAttribute('tabindex', '-1');
+      list?.focus({ preventScroll: true });
+    });
+  }
 }

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPlaceDetailComponent } from '@core/places/ticket-shop/place-detail.component';
 import { IconComponent } from '@core/screens/icon.component';
+import { ResultsDirective } from '@core/screens/results.directive';
 import { BadgeComponent } from '../../../shared/badge/badge.component';
 import { OpenStatePipe } from '../../../shared/family/open-state.pipe';
 import { LinesComponent } from '../../../shared/line/lines.component';
@@ -29,6 +30,7 @@ import { CATALOGUES } from '../catalogues';
     PlaceFilterSkiComponent,
     ProductItemComponent,
     PageLinkDirective,
+    ResultsDirective,
     TextDirective,
     TranslatePipe,
   ],

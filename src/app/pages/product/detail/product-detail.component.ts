@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LinkDirective } from '@core/screens/links/link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
+import { ResultsDirective } from '@core/screens/results.directive';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { DefaultProductDetailComponent } from '@core/shop/product-detail.component';
 import { RemoveFirstPTagPipe } from '@core/texts/text.pipes';
@@ -37,6 +38,7 @@ import { SummaryLayoutComponent } from '../../../shared/summary-layout/summary-l
     SimilarProductsComponent,
     SummaryLayoutComponent,
     TakesFocusDirective,
+    ResultsDirective,
     TextDirective,
     TranslatePipe,
     VariableAmountFormComponent,

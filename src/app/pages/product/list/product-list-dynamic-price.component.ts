@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TextDirective } from '@core/editors/text.directive';
 import type { PageRecord } from '@core/screens/page-record';
+import { ResultsDirective } from '@core/screens/results.directive';
 import type { Family, FoundProduct } from '@core/shop/shop.model';
 import { BadgeComponent } from '../../../shared/badge/badge.component';
 import { FamilyFilterDynamicPriceComponent } from '../../../shared/family/family-filter-dynamic-price.component';
@@ -20,6 +21,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     OpenStatePipe,
     PictureComponent,
     ProductOfferListComponent,
+    ResultsDirective,
     TextDirective,
     TranslatePipe,
   ],
