@@ -109,6 +109,31 @@ test('failures with addresses are reported, and typed text stays', async ({ page
   await expect(page.getByRole('radio', { name: 'Chez Mia' })).toHaveCount(1);
 });
 
+test('a deleted address can be taken back until the page is left', async ({ page, sandbox }) => {
+  chooseAddresses(sandbox);
+  await page.clock.install();
+  await visit(page, sandbox, '/fr/quvo-cart/delivery');
+  const home = address(page, 'Adresse de livraison', 'Maison');
+  const remove = page.getByRole('button', { name: 'Supprimer : Maison' }).first();
+  const undo = page.getByRole('button', { name: 'Annuler' });
+
+  // By keyboard, the way back is the next thing.
+  await remove.press('Enter');
+  await expect(undo).toBeFocused();
+  await expect(home).toBeHidden();
+  await page.clock.fastForward('10:00');
+  await page.keyboard.press('Enter');
+  await expect(home).toBeChecked();
+  await expect(page.getByRole('heading', { name: 'Adresse de livraison' })).toBeFocused();
+
+  await remove.click();
+  await expect(undo).toBeVisible();
+  await address(page, 'Adresse de livraison', 'Bureau').check();
+  await button(page, 'Continuer').click();
+  await expect(heading(page, 'Vérifiez votre commande')).toBeVisible();
+  await expect(undo).toBeHidden();
+});
+
 test('each ticket gets one holder', async ({ page, sandbox }) => {
   const child = productById(9232);
   if (!child) throw new Error('The park has no tickets for children.');

@@ -20,9 +20,6 @@ import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord, type PageRecord } from '../screens/page-record';
 import { DeliveryService, type AddressType } from './delivery.service';
 
-/** Milliseconds in which a deletion can be undone */
-const UNDO_TIME = 10_000;
-
 /**
  * The member's delivery or billing addresses, and the one selected for the main cart. The control follows
  * the cart silently; a change of the control is the member's choice and is saved.
@@ -85,10 +82,10 @@ export class AddressChoice {
           this.mark(null);
           this.refresh();
           this.alerts.success('ZELBO.cart.delivery.address.deleted', {
-            duration: UNDO_TIME,
             action: {
               text: 'ZELBO.alert.undo',
-              run: () => this.restore(address, chosenId === id ? null : chosenId),
+              // The member may have chosen another address since.
+              run: () => this.restore(address, this.markedId() ?? chosenId),
             },
           });
         },
@@ -96,7 +93,10 @@ export class AddressChoice {
       });
   }
 
-  /** Saves the address again. The API selects it for the cart, so the earlier selection is restored. */
+  /**
+   * Saves the address again. The API selects it for the cart, so the member's choice is selected afterwards,
+   * unless it was this address.
+   */
   private restore(address: Address, chosenId: number | null): void {
     const cart = this.cart();
     if (!cart) return;
@@ -106,7 +106,7 @@ export class AddressChoice {
       .saveAddress({ ...address, address: street, cart_id: cart.id }, this.type)
       .pipe(
         switchMap(() =>
-          chosenId === null
+          chosenId === null || chosenId === address.id
             ? of(null)
             : this.deliveries.selectAddress(cart.id, chosenId, this.type),
         ),

@@ -113,18 +113,37 @@ describe('the delivery step', () => {
     expect(alerts.show).toHaveBeenCalledTimes(2);
   });
 
-  it('restores a deleted address, and the one that the cart had', async () => {
+  it.each([
+    ['another than the cart’s', 2, 1, undefined, ['GET cart/41/delivery_addresses/1/select']],
+    // The API selects the saved address.
+    ['the cart’s own', 1, null, undefined, ['GET delivery_addresses', 'POST cart/get']],
+    [
+      'the cart’s own, after another choice',
+      1,
+      null,
+      3,
+      ['GET cart/41/delivery_addresses/3/select'],
+    ],
+  ])('restores a deleted address: %s', async (_, id, cartKeeps, picked, expected) => {
     const { page, alerts, answer, calls } = await open(going(1, 4));
-    page.delete(2);
-    await answer('/delivery_addresses/2');
-    await answer('/delivery_addresses', book(1, 3));
-    await answer('/cart/get', answerWith(going(1, 4)));
+    page.delete(id);
+    await answer(`/delivery_addresses/${id}`);
+    await answer('/delivery_addresses', book(...[1, 2, 3].filter((other) => other !== id)));
+    const address = cartKeeps ? addressOf(cartKeeps) : null;
+    await answer('/cart/get', answerWith({ ...going(1, 4), address }));
+    if (picked) {
+      page.pick(picked);
+      await answer(`/${picked}/select`);
+      await answer('/cart/get', answerWith(going(picked, 4)));
+    }
     calls();
     const [, { action }] = alerts.success.mock.calls[0] as [string, { action: AlertAction }];
     action.run();
-    expect(calls()).toEqual([expect.stringMatching(/^POST delivery_addresses .*title=Home 2$/)]);
+    expect(calls()).toEqual([
+      expect.stringMatching(new RegExp(`^POST delivery_addresses .*title=Home ${id}$`)),
+    ]);
     await answer('/delivery_addresses');
-    expect(calls()).toEqual(['GET cart/41/delivery_addresses/1/select']);
+    expect(calls()).toEqual(expected);
   });
 
   it('copies the delivery address once, and selects an existing copy', async () => {

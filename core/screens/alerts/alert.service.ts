@@ -1,13 +1,17 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable, Injector } from '@angular/core';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { takeUntil } from 'rxjs';
+import { openedPages } from '../../addresses/current-url';
 import { FailureText } from '../../api/failure-text';
 import { LoaderService } from '../loader.service';
 import { translateText } from './alert-message';
 import type { AlertAction, AlertData } from './custom-alert.component';
 
 export interface AlertOptions extends MatSnackBarConfig<AlertData> {
+  /** The alert then stays until it is closed or the page changes. */
   action?: AlertAction;
 }
 
@@ -72,13 +76,18 @@ export class AlertService {
     const { action, ...options } = configuration ?? {};
     try {
       const [{ CustomAlertComponent }, { MatSnackBar }] = await fetchAlert();
-      this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
+      const alert = this.injector.get(MatSnackBar).openFromComponent(CustomAlertComponent, {
         panelClass: 'alert-danger',
         duration: 5000,
         verticalPosition: 'bottom',
         data: { message: text, action },
         ...options,
+        ...(action && { duration: 0 }),
       });
+      if (!action) return;
+      openedPages(this.injector.get(Router))
+        .pipe(takeUntil(alert.afterDismissed()))
+        .subscribe(() => alert.dismiss());
     } catch (error) {
       console.error(text, error);
     }

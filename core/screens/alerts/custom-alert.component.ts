@@ -1,5 +1,12 @@
 import { Clipboard } from '@angular/cdk/clipboard';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DOCUMENT,
+  type ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
 import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { translateText } from './alert-message';
@@ -24,12 +31,12 @@ export interface AlertData {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TranslatePipe],
   template: `
-    <div class="custom-alert-container">
+    <div class="custom-alert-container" [class.is-lasting]="data.action">
       @if (text) {
         <p class="text-message">{{ text }}</p>
       }
       @if (data.action; as action) {
-        <button type="button" class="btn btn-link" (click)="close(); action.run()">
+        <button #button type="button" class="btn btn-link" (click)="close(); action.run()">
           {{ action.text | translate }}
         </button>
       }
@@ -59,6 +66,9 @@ export interface AlertData {
 export class CustomAlertComponent {
   private readonly snackBarRef = inject<MatSnackBarRef<CustomAlertComponent>>(MatSnackBarRef);
   private readonly clipboard = inject(Clipboard);
+  private readonly document = inject(DOCUMENT);
+  private readonly button = viewChild<ElementRef<HTMLElement>>('button');
+  private focusBefore?: HTMLElement;
 
   protected readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
 
@@ -73,11 +83,27 @@ export class CustomAlertComponent {
   protected readonly canCopy =
     this.snackBarRef.containerInstance.snackBarConfig.panelClass === 'alert-danger';
 
+  constructor() {
+    this.snackBarRef.afterOpened().subscribe(() => this.takeFocus());
+  }
+
   protected copy(): void {
     this.clipboard.copy(this.data.message);
   }
 
   close(): void {
     this.snackBarRef.dismiss();
+    this.focusBefore?.focus({ preventScroll: true });
+  }
+
+  /** Leads keyboard users to the action, unless they have begun to fill in a field. */
+  private takeFocus(): void {
+    const button = this.button()?.nativeElement;
+    const focused = this.document.querySelector<HTMLElement>(
+      ':focus-visible:not(input, select, textarea)',
+    );
+    if (!button || !focused) return;
+    this.focusBefore = focused;
+    button.focus();
   }
 }

@@ -48,7 +48,7 @@ export class AddressBookComponent {
 
   constructor() {
     focusAfterRemoval(
-      () => Number(this.choice().isDeleting()),
+      () => Number(this.choice().isDeleting()) + (this.choice().book.record()?.length ?? 0),
       () => this.title().nativeElement,
     );
   }
