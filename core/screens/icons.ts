@@ -43,6 +43,7 @@ export const icons = [
   'lock',
   'magnifying-glass',
   'map',
+  'pause',
   'pen',
   'phone',
   'play',

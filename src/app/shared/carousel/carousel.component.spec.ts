@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { CarouselComponent } from './carousel.component';
 
 @Component({
@@ -19,6 +20,7 @@ describe('CarouselComponent', () => {
   afterEach(() => vi.useRealTimers());
 
   function open() {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(PageComponent);
     const element = fixture.nativeElement as HTMLElement;
     const carousel = element.querySelector('app-carousel') as HTMLElement;
@@ -60,6 +62,36 @@ describe('CarouselComponent', () => {
       does(new Event(leaves));
       expect(after(3000)).not.toBe(shown);
     }
+  });
+
+  it('stops at a press of its button, and goes on at the next one', () => {
+    const { after, carousel, does } = open();
+    const press = () => {
+      // As on a touch screen, which reports no leaving pointer
+      does(new Event('mouseenter'));
+      does(new Event('focusin'));
+      carousel.querySelector<HTMLElement>('.pause')?.click();
+    };
+    press();
+    does(new Event('mouseleave'));
+    does(new Event('focusout'));
+    expect(after(60_000)).toBe('sea');
+    press();
+    expect([after(2999), after(1)]).toEqual(['sea', 'park']);
+  });
+
+  it('follows swipes, also back from the first slide', () => {
+    const { after, does } = open();
+    const swipe = (distance: number) => {
+      for (const [type, clientX] of [
+        ['touchstart', 200],
+        ['touchend', 200 + distance],
+      ] as const) {
+        does(Object.assign(new Event(type), { changedTouches: [{ clientX }] }));
+      }
+      return after(0);
+    };
+    expect([50, 50, -50, -50, 30].map(swipe)).toEqual(['table', 'park', 'table', 'sea', 'sea']);
   });
 
   it('stays on a valid slide when the number of slides changes', () => {

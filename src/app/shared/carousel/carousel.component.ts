@@ -11,6 +11,8 @@ import {
   signal,
   TemplateRef,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent } from '@core/screens/icon.component';
 
 /** Minimum distance of a swipe, in pixels */
 const SWIPE = 40;
@@ -22,7 +24,7 @@ const SWIPE = 40;
 @Component({
   selector: 'app-carousel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NgTemplateOutlet],
+  imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './carousel.component.html',
   styleUrl: './carousel.component.scss',
   host: {
@@ -42,6 +44,12 @@ export class CarouselComponent<Slide> {
   protected readonly view = contentChild.required(TemplateRef);
   protected readonly isPointedAt = signal(false);
   protected readonly isInUse = signal(false);
+  /** Until the user lets it go on */
+  protected readonly isPaused = signal(false);
+  /** No automatic change for users who prefer reduced motion */
+  protected readonly isStill = inject(BreakpointObserver).isMatched(
+    '(prefers-reduced-motion: reduce)',
+  );
   protected touchStart = 0;
 
   private readonly turn = signal(0);
@@ -49,10 +57,9 @@ export class CarouselComponent<Slide> {
   protected readonly current = computed(() => this.turn() % this.slides().length);
 
   constructor() {
-    // No automatic change for users who prefer reduced motion
-    const isStill = inject(BreakpointObserver).isMatched('(prefers-reduced-motion: reduce)');
     effect((onCleanup) => {
-      if (isStill || this.isPointedAt() || this.isInUse() || this.slides().length < 2) return;
+      const rests = this.isStill || this.isPaused() || this.isPointedAt() || this.isInUse();
+      if (rests || this.slides().length < 2) return;
       const next = this.current() + 1;
       const timer = setTimeout(() => this.show(next), this.interval());
       onCleanup(() => clearTimeout(timer));
@@ -61,6 +68,13 @@ export class CarouselComponent<Slide> {
 
   protected show(index: number): void {
     this.turn.set(index);
+  }
+
+  protected pauseOrPlay(): void {
+    this.isPaused.update((isPaused) => !isPaused);
+    // Goes on at once, although the button has the focus and touch screens report no leaving pointer.
+    this.isPointedAt.set(false);
+    this.isInUse.set(false);
   }
 
   protected swipe(distance: number): void {
