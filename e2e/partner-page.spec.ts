@@ -103,6 +103,7 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
   await dialog.getByRole('button', { name: 'Utiliser 100 points' }).click();
   await expect(dialog).toBeHidden();
   await expect(one.getByRole('link', { name: 'Mon attestation de membre' })).toBeVisible();
+  await expect(one.locator('app-partner-offer-access')).toBeFocused();
   await expect
     .poll(() => sandbox.received('/api/fr/:key/reward-points/get-points'))
     .toHaveLength(1);

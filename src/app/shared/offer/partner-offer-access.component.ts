@@ -1,11 +1,19 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LinkDirective } from '@core/screens/links/link.directive';
 import { TrackingDirective } from '@core/consent/tracking.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { DefaultPartnerOfferAccessComponent } from '@core/partners/offers/partner-offer-access.component';
+import { focusAfterRemoval } from '@core/screens/focus-after-removal';
 import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
@@ -28,6 +36,7 @@ import { RewardPointOfferBurnButtonComponent } from '../points/reward-point-offe
     TrackingDirective,
     TranslatePipe,
   ],
+  host: { tabindex: '-1' },
   templateUrl: './partner-offer-access.component.html',
   styleUrl: './partner-offer-access.component.scss',
 })
@@ -44,4 +53,14 @@ export class PartnerOfferAccessComponent extends DefaultPartnerOfferAccessCompon
   protected readonly look = computed(
     () => `btn btn-block ${this.isMain() ? 'btn-accent' : 'btn-primary'}`,
   );
+
+  constructor() {
+    super();
+    // The pressed button disappears with the lock.
+    const { nativeElement: element } = inject<ElementRef<HTMLElement>>(ElementRef);
+    focusAfterRemoval(
+      () => Number(this.isLocked()),
+      () => element,
+    );
+  }
 }
