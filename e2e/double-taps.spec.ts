@@ -16,10 +16,12 @@ test('the second tap of a double tap presses nothing that has just appeared', as
   const tapTwice = async (control: Locator) => {
     await expect(control).toBeEnabled();
     await control.scrollIntoViewIfNeeded();
-    const { x, y, width, height } = (await control.boundingBox()) ?? expect.fail();
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    const box = await control.boundingBox();
+    if (!box) throw new Error('The control is hidden.');
+    const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+    await page.touchscreen.tap(x, y);
     await sandbox.settled(page);
-    await page.touchscreen.tap(x + width / 2 + 3, y + height / 2 - 3);
+    await page.touchscreen.tap(x + 3, y - 3);
     await sandbox.settled(page);
   };
   const button = (name: string) => page.getByRole('main').getByRole('button', { name }).first();
