@@ -14,12 +14,11 @@ export class ResultsDirective {
   private readonly injector = inject(Injector);
   private readonly scroll = inject(ScrollService);
 
-  /** Focuses the new results and scrolls to them, unless the user is already typing or choosing again. */
+  /** Focuses the new results and scrolls to them, unless the user has opened a dialog, such as the calendar. */
   show(): void {
     afterNextRender(
       () => {
-        if (this.document.activeElement?.matches('input, select, textarea, [role=dialog] *'))
-          return;
+        if (this.document.activeElement?.closest('[role=dialog]')) return;
         this.element.focus({ preventScroll: true });
         this.scroll.scrollIntoView(this.element, { behavior: 'smooth', block: 'nearest' });
       },

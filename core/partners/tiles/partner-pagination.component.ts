@@ -41,7 +41,7 @@ export class DefaultPartnerPaginationComponent {
   constructor() {
     const bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      // The pressed button is below the new page, which keyboard users want to read from its start.
+      // After a turned page, keyboard users continue at the start of the list, not at the button below it.
       if (!this.currentPage() || !bar.contains(bar.ownerDocument.activeElement)) return;
       const list = bar.parentElement?.querySelector<HTMLElement>('[role=list]');
       list?.setAttribute('tabindex', '-1');
