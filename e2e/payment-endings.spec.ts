@@ -170,3 +170,32 @@ test('a refused delivery fee is renewed, and the cart can be paid', async ({ pag
   await page.getByRole('button', { name: 'Passer au paiement' }).click();
   await leaveForBank(page);
 });
+
+test('a short outage of the points stops one press, not the next', async ({ page, sandbox }) => {
+  await page.route('**/reward-points/**', (route) => route.fulfill({ status: 503 }));
+  await openPayment(page, sandbox);
+  await confirm(page).click();
+  await expect(page.locator('core-custom-alert')).toBeVisible();
+  expect(sandbox.received(BURN)).toEqual([]);
+  await page.unroute('**/reward-points/**');
+  await leaveForBank(page);
+  expect(sandbox.received(BURN)).toHaveLength(1);
+});
+
+test('a new cart is not announced as ordered', async ({ page, sandbox }) => {
+  await openPayment(page, sandbox);
+  await page.getByRole('radio', { name: 'Par virement' }).check();
+  // The page closes before the answer.
+  await page.route('**/ws/shop/offline-payment', (route) => void route.fetch());
+  await confirm(page).click();
+  await expect.poll(() => ordered(sandbox)).toBe(1);
+  const product = productById(9011);
+  if (!product) throw new Error('The shop no longer sells it.');
+  const { value, price } = product;
+  currentCart(70231, sandbox.state).lines = [
+    { id: 900, product, value, price, quantity: 1, holders: [] },
+  ];
+  await page.goto('/fr/quvo-cart/detail');
+  await expect(page.locator('app-cart-detail')).toContainText(product.fr.title);
+  await expect(page).toHaveURL('/fr/quvo-cart/detail');
+});

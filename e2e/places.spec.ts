@@ -168,3 +168,14 @@ test('a ticket pressed while another is being added comes into the cart too', as
   await expect(lines.filter({ hasText: 'Recharger une carte' })).toBeVisible();
   await expect(lines.filter({ hasText: 'Assurance des pistes' })).toBeVisible();
 });
+
+test('a ticket whose answer is lost is added once', async ({ page, sandbox }) => {
+  await visit(page, sandbox, `/fr/${place(110)}`);
+  await page.route('**/vensa/carts/details/add/**', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await button(page, 'Ajouter au panier').first().click();
+  await expect(page.getByRole('dialog', { name: 'C’est dans votre panier' })).toBeVisible();
+  expect(sandbox.received(ADDITIONS)).toHaveLength(1);
+});

@@ -57,6 +57,18 @@ test('a double click donates points once', async ({ page, sandbox }) => {
   expect(sandbox.of(charities)[0].given).toBe(32_150);
 });
 
+test('a donation whose answer is lost is given once', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/donation/cour-verte');
+  await page.getByRole('radio', { name: '250' }).check();
+  await page.route('**/csr-reward-points/*/save', async (route) => {
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
+  await page.getByRole('button', { name: 'Donner mes points' }).click();
+  await expect(page.getByText('Merci ! Vos points sont arrivés.')).toBeVisible();
+  await expect(page.getByText('Vous avez 990 points.')).toBeVisible();
+});
+
 test('an ended donation project shows a notice, in Dutch too', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/nl/donation/plage-propre');
   // Shown in place of the page, not as an alert, and without "try again".

@@ -221,7 +221,8 @@ export class DefaultPaymentChoicesComponent {
     this.link.set(link);
     const [first] = this.payments();
     if (!first) {
-      this.handlePaymentLinkError({ text: 'ZELBO.cart.payment.no_choice' });
+      const reason = this.hasReachedDailyLimit() ? 'only_card_over_limit' : 'no_choice';
+      this.handlePaymentLinkError({ text: `ZELBO.cart.payment.${reason}` });
       return;
     }
     const { payment } = this.paymentSelectedForm.controls;

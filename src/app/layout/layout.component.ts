@@ -70,6 +70,8 @@ export class LayoutComponent extends DefaultLayoutComponent {
     '/register/quiz-question',
     '/register/confirmation',
     '/store-locator/list/storeLocator',
+    // Back would open the bank's page.
+    { url: '/cart/status/\\w+' },
   ];
   protected override readonly hiddenFooterUrls: readonly UrlRule[] = ['/not-found', '/'];
   /** Below 768 px */
