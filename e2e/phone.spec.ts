@@ -1,6 +1,8 @@
 import { appStores } from '../sandbox/routes/app-updates';
 import { carts } from '../sandbox/world/carts';
+import { decidePayment, payments } from '../sandbox/world/payments';
 import { deviceText, expect, expectAccessible, test, visit } from './fixtures';
+import { STATUS } from './paying';
 import { Phone, type Platform } from './phone';
 
 const IPHONE =
@@ -37,6 +39,29 @@ for (const platform of ['ios', 'android'] as const) {
     ).toBeVisible();
   });
 }
+
+test('a refused card does not call a member back who has moved on', async ({ page, sandbox }) => {
+  const phone = await Phone.around(page, 'ios');
+  Object.assign(sandbox.of(carts).all[0].addresses, { delivery: 5101, billing: 5104 });
+  await visit(page, sandbox, '/fr/quvo-cart/payment');
+  await page.getByRole('button', { name: 'Confirmer ma commande' }).click();
+  await expect.poll(() => phone.calls('Browser.open')).toHaveLength(1);
+  sandbox.of(payments).forEach((payment) => decidePayment(payment, 'payment_error'));
+  const answer = sandbox.hold(STATUS);
+  await phone.happens('browserFinished');
+  await expect.poll(() => sandbox.received(STATUS)).toHaveLength(1);
+
+  // The next page needs a moment.
+  await page.route('**/*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await route.continue();
+  });
+  await page.getByRole('link', { name: 'Club Odalie' }).first().click();
+  answer();
+  await expect(page).toHaveURL('/fr/home-connected');
+  await sandbox.settled(page);
+  await expect(page).toHaveURL('/fr/home-connected');
+});
 
 test('documents are saved on the phone and opened', async ({ page, sandbox }) => {
   const phone = await Phone.around(page, 'ios');

@@ -19,6 +19,7 @@ import {
   EMPTY,
   filter,
   first,
+  firstValueFrom,
   map,
   skip,
   startWith,
@@ -95,7 +96,7 @@ export class DefaultPaymentChoicesComponent {
   /** Phone shell: the cart of the open payment page; null after it was given up */
   private readonly opened$ = new Subject<Cart | null>();
 
-  private readonly isStill$ = toObservable(computed(() => !this.router.currentNavigation()));
+  private readonly navigation$ = toObservable(this.router.currentNavigation);
 
   /** Address of the transfer's confirmation page, without the payment type at its end. */
   readonly routeConfirmeWithoutType = input('quvo-cart/confirm-payment/');
@@ -150,13 +151,6 @@ export class DefaultPaymentChoicesComponent {
             ? paymentPageReturns(this.shell).pipe(
                 filter(() => this.progress.tell('returned')),
                 switchMap(() => this.check.waitForDecision(cart.id)),
-                // A member who is on the way to another page stays on that way.
-                switchMap((status) =>
-                  this.isStill$.pipe(
-                    first(Boolean),
-                    map(() => status),
-                  ),
-                ),
                 map((status) => ({ cart, status })),
               )
             : EMPTY,
@@ -284,8 +278,7 @@ export class DefaultPaymentChoicesComponent {
       this.restart();
       return;
     }
-    const status = decision === 'payment_accepted' ? 'success' : 'error';
-    await this.router.navigateByUrl(`/cart/status/${status}`);
+    await this.leaveFor(`/cart/status/${decision === 'payment_accepted' ? 'success' : 'error'}`);
   }
 
   /** Reports the order even if the member has left the page. */
@@ -310,10 +303,17 @@ export class DefaultPaymentChoicesComponent {
     });
   }
 
+  /** No-op for a member who has left the page, or is on the way to another one. */
+  private async leaveFor(place: string): Promise<void> {
+    const isOver$ = this.navigation$.pipe(first((navigation) => !navigation));
+    if (this.router.currentNavigation()) await firstValueFrom(isOver$, { defaultValue: null });
+    if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
+  }
+
   private async showOrder(cart: Cart, place: string): Promise<void> {
     // At the bottom, the alert would cover the bank details.
     this.alerts.success('ZELBO.offline_payment.confirm.alert.success', { verticalPosition: 'top' });
-    if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
+    await this.leaveFor(place);
     void this.memory.tell(cart.id, 'ordered');
     // Refreshing earlier would show an empty cart on this page.
     this.store.dispatch(GetCart());
