@@ -77,15 +77,9 @@ export const routes: Route[] = [
             <p class="soft">Switches the site to another programme. Reload the site afterwards.</p>
             ${Object.entries({ '': { describe: 'The demo programme' }, ...exampleProgrammes }).map(
               ([name, { describe }]) =>
-                html`<p>
-                  <button
-                    name="name"
-                    value="${name}"
-                    ${isPlayed(name, state) ? html`disabled` : ''}
-                  >
-                    ${describe}
-                  </button>
-                </p>`,
+                isPlayed(name, state)
+                  ? html`<p>Now: <b>${describe}</b></p>`
+                  : html`<p><button name="name" value="${name}">${describe}</button></p>`,
             )}
           </form>`,
       ),

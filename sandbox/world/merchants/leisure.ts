@@ -109,10 +109,8 @@ export const leisure = [
       percent(20)(
         'sur l’entrée',
         'op de toegang',
-        quvo({
-          product: 9231,
-          family: 323,
-        }),
+        // Its tickets are priced by day: the family's page asks for the dates.
+        quvo({ family: 323 }),
       ),
     ],
     { tags: [3] },
