@@ -7,8 +7,13 @@ block.id = 'deployment';
 block.textContent = JSON.stringify(PROGRAM_ENVIRONMENT_MOCK);
 document.head.append(block);
 
-// jsdom has no scrollIntoView.
+// jsdom has no layout.
 Element.prototype.scrollIntoView = () => undefined;
+globalThis.ResizeObserver ??= class {
+  observe = () => undefined;
+  unobserve = () => undefined;
+  disconnect = () => undefined;
+};
 
 // Generous timeouts, for busy machines: lazy chunks may have to load first.
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ToolbarAdminComponent } from '@core/editors/toolbar-admin.component';
+import { StickyBarDirective } from '@core/screens/sticky-bar.directive';
 import type { UrlRule } from '@core/addresses/url-rule';
 import { DefaultLayoutComponent } from '@core/shell/layout.component';
 import { DefaultScrollToTopButtonComponent } from '@core/shell/scroll-to-top-button.component';
@@ -39,6 +40,7 @@ const catalogUrls: readonly UrlRule[] = [
     LoaderComponent,
     OptInBannerComponent,
     RouterOutlet,
+    StickyBarDirective,
     SurveyHintComponent,
     SurveyHintToolbarComponent,
     ToolbarAdminComponent,

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { StickyBarDirective } from '@core/screens/sticky-bar.directive';
 
 /**
  * Layout of product, cart and checkout pages. On wide screens, summary, total and action are in a sticky
@@ -16,12 +17,13 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 @Component({
   selector: 'app-summary-layout',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [StickyBarDirective],
   host: { '[class]': 'besideFrom()' },
   template: `
     <div class="main"><ng-content /></div>
-    <div class="side">
+    <div class="side" coreStickyBar="right">
       <div class="summary"><ng-content select="[summary]" /></div>
-      <div class="bar">
+      <div class="bar" coreStickyBar="bottom">
         <div class="total"><ng-content select="[total]" /></div>
         <ng-content select="[action]" />
       </div>
