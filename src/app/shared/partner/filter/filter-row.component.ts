@@ -46,8 +46,11 @@ import { IconComponent } from '@core/screens/icon.component';
       border: 1.5px solid var(--color-line-strong);
       border-radius: 0.375rem;
       background: var(--color-surface);
-      color: transparent;
       font-size: 0.75rem;
+    }
+
+    :host([aria-checked='false']) .box core-icon {
+      visibility: hidden;
     }
 
     .text {
