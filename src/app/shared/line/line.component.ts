@@ -23,8 +23,10 @@ import { PictureComponent } from '../picture/picture.component';
         <app-picture [src]="picture()" [kind]="shape" [category]="category()" />
       }
     }
-    <div class="text"><ng-content /></div>
-    <div class="price"><ng-content select="app-price" /></div>
+    <div class="head">
+      <div class="text"><ng-content /></div>
+      <div class="price"><ng-content select="app-price" /></div>
+    </div>
     <div class="actions">
       <ng-content select="app-quantity, app-product-quantity-selector, [lineAction]" />
     </div>

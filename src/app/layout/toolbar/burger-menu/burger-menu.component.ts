@@ -45,6 +45,7 @@ export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly back = viewChild<ElementRef<HTMLElement>>('back');
+  private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
 
   /** Top of the panel: lower while an alert is above the header. */
   protected readonly barBottom = signal(0);
@@ -58,7 +59,9 @@ export class BurgerMenuComponent extends DefaultBurgerMenuComponent {
       const back = this.back()?.nativeElement;
       if (back) entry = page.activeElement;
       const target = back ?? entry;
-      if (target instanceof HTMLElement) target.focus({ preventScroll: true });
+      // The sub-panel slides in: scrolling to its button would move it sideways.
+      if (target instanceof HTMLElement) target.focus({ preventScroll: !!back });
+      if (back) this.panel()?.nativeElement.scrollTo(0, 0);
     });
   }
 

@@ -30,14 +30,20 @@ import { FailedComponent } from '../../../shared/states/failed.component';
   styles: `
     header {
       display: flex;
+      flex-wrap: wrap;
       gap: var(--space-4);
       align-items: center;
       margin-bottom: var(--space-6);
+
+      > div {
+        flex: 1 1 10rem;
+        min-width: 0;
+      }
     }
 
     app-picture {
       flex: none;
-      width: clamp(5rem, 20vw, 8rem);
+      width: clamp(min(5rem, 25vw), 20vw, 8rem);
       border-radius: var(--radius-md);
       aspect-ratio: 1;
     }
