@@ -1,7 +1,7 @@
 import type { Covering } from '../core/programme/covering.model';
 import { definitions } from '../sandbox/programme-definition';
 import { notice } from '../sandbox/routes/programme';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { countOf, expect, expectAccessible, test, visit } from './fixtures';
 
 test('the footer links to the programme’s pages and the client’s other sites', async ({ page }) => {
   await page.goto('/nl');
@@ -205,4 +205,120 @@ test('a page opened from a dialog starts at its top, and a closed dialog leaves 
   await expect(dialog).toBeHidden();
   await expect(page.getByRole('heading', { level: 1, name: 'Ma commande' })).toBeFocused();
   expect(await scrollY()).toBe(0);
+});
+
+test('with letters twice as large, a phone shows every page whole', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.addInitScript(() => {
+    const enlarge = () => document.documentElement?.style.setProperty('font-size', '200%');
+    new MutationObserver(enlarge).observe(document, { childList: true });
+  });
+  await visit(page, sandbox, '/fr/faq');
+  for (const address of [
+    '/fr/home-connected',
+    '/fr/partner-catalog',
+    '/fr/quvo-shop/product/adulte/9231',
+    '/fr/account/orders',
+    '/fr/quvo-cart/detail',
+  ]) {
+    await page.goto(address);
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+    await sandbox.settled(page);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth), address).toBe(390);
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeInViewport({ ratio: 1 });
+  }
+  // One line per word: its letters stay together.
+  const name = page.getByRole('main').getByText('Bon Chocolaterie Mirabel');
+  const lines = await name.evaluate((element) => {
+    const { height } = element.getBoundingClientRect();
+    return Math.round(height / parseFloat(getComputedStyle(element).lineHeight));
+  });
+  expect(lines).toBeLessThanOrEqual(3);
+});
+
+test('at 400 % zoom, no bar stays over the page', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 320, height: 256 });
+  const barsInView = () =>
+    page.evaluate(async () => {
+      scrollTo({ top: 500, behavior: 'instant' });
+      await new Promise(requestAnimationFrame);
+      return ['app-toolbar', 'app-cookie-banner', 'app-summary-layout .bar'].filter((name) => {
+        const box = document.querySelector(name)?.getBoundingClientRect();
+        return box && box.height > 0 && box.bottom > 0 && box.top < innerHeight;
+      });
+    });
+  await page.goto('/fr/faq');
+  await expect(page.getByRole('button', { name: 'J’accepte' })).toBeAttached();
+  await expect(page.getByRole('heading', { name: 'La boutique' })).toBeAttached();
+  expect(await barsInView()).toEqual([]);
+
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await expect(page.getByRole('button', { name: 'Continuer' })).toBeVisible();
+  expect(await barsInView()).toEqual([]);
+});
+
+for (const [width, height] of [
+  [390, 667],
+  [768, 1024],
+  [1280, 600],
+]) {
+  test(`at ${width} px, bars and floating buttons leave fields and the main action free`, async ({
+    page,
+    sandbox,
+  }) => {
+    await page.setViewportSize({ width, height });
+    await visit(page, sandbox, '/fr/quvo-cart/delivery');
+    await expect(page.getByRole('radio', { name: 'Vacances' }).first()).toBeVisible();
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+
+    // The main action, wherever the page is scrolled
+    const isFree = (button: HTMLElement) => {
+      const { x, y, width: wide, height: high } = button.getBoundingClientRect();
+      const steps = [0, 0.25, 0.5, 0.75, 1];
+      return steps.every((right) =>
+        steps.every((down) => {
+          const hit = document.elementFromPoint(x + right * wide, y + down * high);
+          return !hit?.closest('core-scroll-to-top-button');
+        }),
+      );
+    };
+    const action = page.getByRole('main').getByRole('button', { name: 'Continuer' });
+    const end = await page.evaluate(() => document.documentElement.scrollHeight - innerHeight);
+    for (let top = 0; top <= end; top += 60) {
+      await page.evaluate((to) => scrollTo({ top: to, behavior: 'instant' }), top);
+      expect(await action.evaluate(isFree), `scrolled to ${top}`).toBe(true);
+    }
+
+    // Fields that get the focus, from below and from above
+    const fields = page.getByRole('main').getByRole('radio');
+    const count = await countOf(fields);
+    for (const index of [...Array(count).keys(), ...[...Array(count).keys()].reverse()]) {
+      await fields.nth(index).focus();
+      const isCovered = await fields.nth(index).evaluate((field) => {
+        const { left, top, width: wide, height: high } = field.getBoundingClientRect();
+        const hit = document.elementFromPoint(left + wide / 2, top + high / 2);
+        return !hit?.closest('main') || !!hit.closest('.bar');
+      });
+      expect(isCovered, `field ${index}`).toBe(false);
+    }
+  });
+}
+
+test('a contrast theme shows chosen filters and the footer’s icons', async ({ page, sandbox }) => {
+  await page.emulateMedia({ forcedColors: 'active' });
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await visit(page, sandbox, '/fr/partner-catalog');
+  const box = page.getByRole('checkbox', { name: 'Voyages' }).locator('.box');
+  const empty = await box.screenshot();
+  await box.click();
+  await expect(page.getByRole('checkbox', { name: 'Voyages' })).toBeChecked();
+  await page.mouse.move(0, 0);
+  expect(await box.screenshot()).not.toEqual(empty);
+
+  const icon = page.getByRole('link', { name: 'Facebook' }).getByRole('img');
+  await icon.scrollIntoViewIfNeeded();
+  await expect(icon).not.toHaveJSProperty('naturalWidth', 0);
+  const drawn = await icon.screenshot();
+  await icon.evaluate((image) => (image.style.opacity = '0'));
+  expect(await icon.screenshot()).not.toEqual(drawn);
 });
