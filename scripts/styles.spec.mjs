@@ -9,12 +9,10 @@ const YOUNG_MEDIA = /@media\b.*\(\s*(scripting|inverted-colors|prefers-reduced-t
 
 /** Rules with `:has` that pages can do without. Try a new one in a browser that drops it. */
 const DISPENSABLE = [
-  '.main-loader:has(~ .content.is-hidden)',
   '.mat-mdc-snack-bar-container:has(.custom-alert-container)',
   '&:has(.first-visit)',
   '&:has(:checked)',
-  ':root:has(.a2hs_snackbar_component)',
-  ':root:has(app-summary-layout) core-scroll-to-top-button',
+  ':root:has(.a2hs_snackbar_component, .custom-alert-container.is-lasting)',
   '> ul:has(> li:nth-child(9))',
   '[data-text]:has(> .kv-edit)',
   'body:not(:has(app-layout > .content:not(.is-hidden)))::after',

@@ -68,8 +68,8 @@ export function ignoreSecondTaps(): void {
   page.addEventListener(
     'click',
     (event) => {
-      // Scripts may click at any time, for example to save a file.
-      if (!isCancelled || !event.isTrusted) return;
+      // Scripts and the keyboard may click at any time.
+      if (!isCancelled || !event.isTrusted || !event.detail) return;
       isCancelled = false;
       cancel(event);
     },
