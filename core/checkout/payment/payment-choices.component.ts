@@ -215,8 +215,11 @@ export class DefaultPaymentChoicesComponent {
     this.link.set(link);
     const [first] = this.payments();
     if (!first) {
-      const reason = this.hasReachedDailyLimit() ? 'only_card_over_limit' : 'no_choice';
-      this.handlePaymentLinkError({ text: `ZELBO.cart.payment.${reason}` });
+      this.handlePaymentLinkError({
+        text: this.hasReachedDailyLimit()
+          ? 'ZELBO.cart.payment.only_card_over_limit'
+          : 'ZELBO.cart.payment.no_choice',
+      });
       return;
     }
     const { payment } = this.paymentSelectedForm.controls;
