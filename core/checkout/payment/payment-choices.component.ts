@@ -175,13 +175,16 @@ export class DefaultPaymentChoicesComponent {
     const type = this.paymentSelectedForm.getRawValue().payment;
     const cart = this.cart();
     if (!cart || !this.isOffered(type) || !this.progress.tell('submitted')) return;
-    const wasOrdered = await this.orders.wasOrdered(cart).catch(() => null);
-    if (wasOrdered) {
-      await this.showOrder(cart, '/account/orders');
+    try {
+      if (await this.orders.wasOrdered(cart)) {
+        await this.showOrder(cart, '/account/orders');
+        return;
+      }
+    } catch {
+      this.stopUnknown();
       return;
     }
-    if (wasOrdered === null) this.alerts.error('ZELBO.cart.payment.order_unknown');
-    if (wasOrdered === null || (this.isMainShop && !(await this.points.burn(cart)))) {
+    if (this.isMainShop && !(await this.points.burn(cart))) {
       this.progress.tell('stopped');
       return;
     }
@@ -296,14 +299,18 @@ export class DefaultPaymentChoicesComponent {
       },
       error: (failure: unknown) => {
         if (failure instanceof OrderUnknown) {
-          this.alerts.error('ZELBO.cart.payment.order_unknown');
-          this.progress.tell('stopped');
+          this.stopUnknown();
           return;
         }
         this.alerts.show('ZELBO.offline_payment.confirm.alert.fail');
         this.restart();
       },
     });
+  }
+
+  private stopUnknown(): void {
+    this.alerts.error('ZELBO.cart.payment.order_unknown');
+    this.progress.tell('stopped');
   }
 
   /** No-op for a member who has left the page, or is on the way to another one. */

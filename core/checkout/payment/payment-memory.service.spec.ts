@@ -20,6 +20,6 @@ describe('an open payment', () => {
     store.dispatch(Logout({ invalidateToken: false }));
     expect(await memory.cardCart()).toBe(41);
     store.dispatch(Logout());
-    await vi.waitFor(async () => expect(await memory.hasCardCart()).toBe(false));
+    await vi.waitFor(async () => expect(await memory.hasOpenCardPayment()).toBe(false));
   });
 });

@@ -18,8 +18,6 @@ interface StoredRecord extends PaymentRecord {
   memberId: number | null;
 }
 
-const hasCardPayment = ({ order }: PaymentRecord) => order !== 'open' && order !== 'ordering';
-
 const withoutOrder = (record: StoredRecord): StoredRecord => ({ ...record, order: 'open' });
 
 /**
@@ -40,12 +38,13 @@ export class PaymentMemoryService {
   /** The cart that this member left to pay by card, also if the outcome is known */
   async cardCart(): Promise<number | null> {
     const record = await this.read();
-    return record && hasCardPayment(record) ? record.cartId : null;
+    const isByCard = record && record.order !== 'open' && record.order !== 'ordering';
+    return isByCard ? record.cartId : null;
   }
 
-  /** Whether any member of this device left to pay by card */
-  async hasCardCart(): Promise<boolean> {
-    return (await this.readAll()).some(hasCardPayment);
+  /** Whether any member of this device left to pay by card, and does not know the outcome */
+  async hasOpenCardPayment(): Promise<boolean> {
+    return (await this.readAll()).some(({ order }) => order.startsWith('paying'));
   }
 
   tell(cartId: number, event: OrderEvent): Promise<void> {

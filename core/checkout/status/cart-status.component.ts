@@ -100,7 +100,7 @@ export class DefaultCartStatusComponent {
 
   /** A visitor cannot ask the API for the status. */
   private askDevice(told: 'success' | 'error'): Observable<Outcome> {
-    return from(this.memory.hasCardCart()).pipe(
+    return from(this.memory.hasOpenCardPayment()).pipe(
       map((hasLeft) =>
         hasLeft && told === 'success' ? outcome('unknown') : outcome(told, 'told'),
       ),
