@@ -10,6 +10,7 @@ const YOUNG_MEDIA = /@media\b.*\(\s*(scripting|inverted-colors|prefers-reduced-t
 /** Rules with `:has` that pages can do without. Try a new one in a browser that drops it. */
 const DISPENSABLE = [
   '.mat-mdc-snack-bar-container:has(.custom-alert-container)',
+  '.mat-mdc-snack-bar-container:has(.custom-alert-container:not(.is-lasting))',
   '&:has(.first-visit)',
   '&:has(:checked)',
   ':root:has(.a2hs_snackbar_component, .custom-alert-container.is-lasting)',
