@@ -49,11 +49,10 @@ export class FormErrorComponent {
 
   /** The message may be off-screen: submit buttons are at the end of forms. */
   private show(line: HTMLElement): void {
-    const { activeElement, body } = this.document;
+    const { activeElement } = this.document;
     const refused = invalidField(this.element.closest('form'));
     const field = refused?.closest('.field');
-    // Disabling a button removes its focus.
-    const isLost = !activeElement || activeElement === body || activeElement.matches(':disabled');
+    const isLost = !activeElement || activeElement.matches('body, :disabled, [aria-disabled=true]');
     if (refused && field) {
       this.element.replaceWith(this.place);
       field.append(this.element);

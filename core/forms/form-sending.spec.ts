@@ -89,14 +89,18 @@ async function open(options: SendingOptions<ApiAnswer | null> = {}) {
     await settled();
   };
   const error = () => page.querySelector('[role=alert]')?.textContent?.trim();
-  return { fixture, tokens, name, city, button, type, press, answer, error, settled };
+  const isDisabled = () => button.ariaDisabled === 'true';
+  return { fixture, tokens, name, city, button, isDisabled, type, press, answer, error, settled };
 }
 
 describe('sending a form', () => {
   it('sends once, with the values at the time of the captcha token', async () => {
     const done = vi.fn();
-    const { tokens, name, button, type, press, answer } = await open({ captcha: true, done });
-    expect(button.disabled).toBe(true);
+    const { tokens, name, button, isDisabled, type, press, answer } = await open({
+      captcha: true,
+      done,
+    });
+    expect(isDisabled()).toBe(true);
     await type(name, 'An');
     await press();
     await press();
@@ -111,14 +115,21 @@ describe('sending a form', () => {
     expect(button.ariaBusy).toBe('false');
   });
 
+  it('shows what is missing at a press on the disabled button', async () => {
+    const { name, press } = await open();
+    await press();
+    expect([requests.length, name.ariaInvalid]).toEqual([0, 'true']);
+    expect(document.activeElement).toBe(name);
+  });
+
   it('can be sent again if the captcha returns no token', async () => {
-    const { tokens, name, button, type, press, error, settled } = await open({ captcha: true });
+    const { tokens, name, type, press, error, settled } = await open({ captcha: true });
     await type(name, 'An');
     await press();
     tokens[0].next(null);
     await settled();
     await press();
-    expect([tokens.length, requests.length, button.disabled, error()]).toEqual([2, 0, false, '']);
+    expect([tokens.length, requests.length, error()]).toEqual([2, 0, '']);
   });
 
   it.each<[string, ApiAnswer | null, number, string]>([
@@ -127,12 +138,12 @@ describe('sending a form', () => {
     ['no reason', { code: 2, message_code: 'success' }, 200, 'app.error.ws_unknown'],
     ['a captcha token that ran out', { message_code: 'recaptcha.error.invalid' }, 400, 'Once more'],
   ])('can be sent again without changes after %s', async (_, reply, status, words) => {
-    const { name, button, type, press, answer, error } = await open();
+    const { name, button, isDisabled, type, press, answer, error } = await open();
     const seen = vi.spyOn(Element.prototype, 'scrollIntoView');
     await type(name, 'An');
     await press();
     await answer(reply, status);
-    expect([error(), name.value, button.disabled]).toEqual([words, 'An', false]);
+    expect([error(), name.value, isDisabled()]).toEqual([words, 'An', false]);
     expect(document.activeElement).toBe(button);
     expect(seen.mock.contexts).toMatchObject([{ textContent: words }]);
     seen.mockRestore();
@@ -141,15 +152,18 @@ describe('sending a form', () => {
   });
 
   it.each([200, 409])('requires a change after a refusal with status %d', async (status) => {
-    const { name, button, type, press, answer, error } = await open();
+    const { name, isDisabled, type, press, answer, error } = await open();
     await type(name, 'An');
     await press();
     await answer({ code: 2, message_code: 'user.taken' }, status);
-    expect([error(), button.disabled]).toEqual(['Taken', true]);
-    // The disabled button has lost the focus.
+    expect([error(), isDisabled()]).toEqual(['Taken', true]);
+    // The message takes the focus from the disabled button.
     expect(document.activeElement?.textContent).toBe('Taken');
+    (document.activeElement as HTMLElement).blur();
+    await press();
+    expect([requests.length, document.activeElement?.textContent]).toEqual([1, 'Taken']);
     await type(name, 'Anna');
-    expect([error(), button.disabled]).toEqual(['', false]);
+    expect([error(), isDisabled()]).toEqual(['', false]);
   });
 
   it.each([
@@ -158,7 +172,7 @@ describe('sending a form', () => {
     { content: { city: 'Unknown' } },
     { content: { errors: { city: '' } } },
   ])('shows errors of single fields: %j', async (reply) => {
-    const { name, city, button, type, press, answer } = await open();
+    const { name, city, isDisabled, type, press, answer } = await open();
     await type(name, 'An');
     await press();
     await answer({ message_code: 'user.invalid', ...reply }, 400);
@@ -168,9 +182,9 @@ describe('sending a form', () => {
     expect(field?.querySelector('[role=alert]')?.textContent).toBeTruthy();
     await type(name, 'Anna');
     expect(field?.querySelector('[role=alert]')).toBeNull();
-    expect(button.disabled).toBe(true);
+    expect(isDisabled()).toBe(true);
     await type(city, 'Brugge');
-    expect(button.disabled).toBe(false);
+    expect(isDisabled()).toBe(false);
   });
 
   it('completes the request after the page is left, without callbacks', async () => {

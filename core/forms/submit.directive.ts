@@ -3,7 +3,6 @@ import {
   booleanAttribute,
   Directive,
   type DoCheck,
-  ElementRef,
   inject,
   Injector,
   input,
@@ -15,23 +14,20 @@ import type { FormSending } from './form-sending';
 import { invalidField } from './invalid-field';
 
 /**
- * Submit button: disabled while the form is invalid, busy while it is being sent. A press on the disabled
- * button shows the errors of all fields, also of those that the member has skipped.
+ * Submit button: disabled while the form is invalid, busy while it is being sent. Both only for styles and screen
+ * readers (`aria-disabled`), so that a press, or Enter in a field, can show what is missing.
  */
 @Directive({
   selector: 'button[coreSubmit]',
   host: {
     type: 'submit',
-    '[disabled]': 'disabled() || checked.invalid',
-    // Disabled buttons swallow clicks: this passes them to the element behind.
-    '[style.pointer-events]': "checked.invalid ? 'none' : null",
+    '[disabled]': 'disabled()',
     '[attr.aria-busy]': 'sending().busy()',
-    '[attr.aria-disabled]': 'sending().busy() || null',
-    '(document:click)': 'showErrors($event)',
+    '[attr.aria-disabled]': 'checked.invalid || sending().busy() || null',
+    '(click)': 'showErrors($event)',
   },
 })
 export class SubmitDirective implements DoCheck {
-  private readonly button = inject<ElementRef<HTMLButtonElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly group = inject(FormGroupDirective);
   private readonly form = signal<FormGroup | undefined>(undefined);
@@ -53,16 +49,13 @@ export class SubmitDirective implements DoCheck {
     this.form.set(this.group.form);
   }
 
-  protected showErrors({ target, clientX, clientY }: MouseEvent): void {
-    const { left, right, top, bottom } = this.button.getBoundingClientRect();
-    const isHere =
-      (target as Node).contains(this.button) &&
-      left < clientX &&
-      clientX < right &&
-      top < clientY &&
-      clientY < bottom;
-    if (!isHere || !this.checked.invalid) return;
+  protected showErrors(event: Event): void {
+    if (!this.checked.invalid) return;
+    event.preventDefault();
     this.checked.markAllAsTouched();
-    afterNextRender(() => invalidField(this.button.form)?.focus(), { injector: this.injector });
+    const { form } = event.currentTarget as HTMLButtonElement;
+    // After a refusal of the whole form, no field is invalid.
+    const reason = form?.querySelector<HTMLElement>('core-form-error p');
+    afterNextRender(() => (invalidField(form) ?? reason)?.focus(), { injector: this.injector });
   }
 }
