@@ -1,9 +1,7 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
-  DOCUMENT,
   inject,
   Injector,
   signal,
@@ -35,7 +33,6 @@ import { ProgramValidatorsService } from '../forms/program-validators.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { OptInService, type OptIn } from '../opt-ins/opt-in.service';
 import { SettingsService } from '../programme/settings.service';
-import { ScrollService } from '../screens/scroll.service';
 import { CardCheckService } from '../session/login/card-check.service';
 import { AutoLogin } from '../session/login.actions';
 import { RegistrationStartService } from '../session/registration-start.service';
@@ -73,11 +70,9 @@ const CARD_CHECK_EXPIRED = 'error.invalid_create_token';
 })
 export class DefaultRegisterComponent {
   private readonly cards = inject(CardCheckService);
-  private readonly document = inject(DOCUMENT);
   private readonly drafts = inject(RegisterDraftService);
   private readonly injector = inject(Injector);
   private readonly optInService = inject(OptInService);
-  private readonly scroll = inject(ScrollService);
   private readonly settings = inject(SettingsService);
   private readonly start = inject(RegistrationStartService);
   private readonly store = inject(Store);
@@ -129,11 +124,6 @@ export class DefaultRegisterComponent {
   onFormSubmitted(): void {
     const form = this.form();
     if (!form || this.isHandingOver) return;
-    if (form.invalid) {
-      form.markAllAsTouched();
-      this.showFirstError();
-      return;
-    }
     this.sending.send(
       form,
       (captchaToken) => registerThrough(this.store, this.getRegisterAction(form, captchaToken)),
@@ -216,16 +206,6 @@ export class DefaultRegisterComponent {
         form.patchValue(this.drafts.take() ?? {});
         this.form.set(form);
       }),
-    );
-  }
-
-  private showFirstError(): void {
-    afterNextRender(
-      () => {
-        const field = this.document.querySelector('.ng-invalid:not(form)');
-        if (field) this.scroll.scrollIntoView(field, { behavior: 'smooth' });
-      },
-      { injector: this.injector },
     );
   }
 }
