@@ -6,8 +6,6 @@ import { TimeoutError } from 'rxjs';
 import { UNKNOWN_FAILURE } from './api-answer';
 import { FailureText } from './failure-text';
 
-const EXCEPTION = 'Ce code vaut pour tout le panier, à l’exception des billets';
-
 describe('FailureText', () => {
   let failures: FailureText;
 
@@ -42,13 +40,8 @@ describe('FailureText', () => {
     ['a known code', 400, { message_code: 'known', message: 'Plus rien' }, 'ZELBO.known'],
     ['an unknown code', 400, { message_code: 'new.code', message: 'Trop tard !' }, 'Trop tard !'],
     ['a message of one word', 400, { message: 'Indisponible' }, 'Indisponible'],
-    ['a code as its message', 400, { message: 'shop.error.too_far' }, UNKNOWN_FAILURE],
     ['a key without a text', 400, { message: 'ZELBO.register.user.email' }, UNKNOWN_FAILURE],
     ['the words of a proxy', 503, 'upstream connect error or disconnect', UNKNOWN_FAILURE],
-    ['the words of a server', 500, { message: 'Internal Server Error' }, UNKNOWN_FAILURE],
-    ['the phrase of its status', 429, { message: '429 Too Many Requests' }, UNKNOWN_FAILURE],
-    ['the name of a class', 400, { message: 'LogicException in Cart' }, UNKNOWN_FAILURE],
-    ['the word "exception"', 400, { message: EXCEPTION }, EXCEPTION],
     ['an empty message', 400, { message: '' }, UNKNOWN_FAILURE],
     ['a record without a word', 400, { code: 400, content: { id: 3 } }, UNKNOWN_FAILURE],
     ['an exception', 500, { error: { exception: [{ message: 'ZELBO.known' }] } }, 'ZELBO.known'],
@@ -68,6 +61,36 @@ describe('FailureText', () => {
   ])('after a refusal with %s', (_, status, body, text) => {
     expect(failures.of(failedRequest(status, body))).toBe(text);
   });
+
+  it.each([
+    'Ce code vaut pour tout le panier, à l’exception des billets',
+    'Exception faite des billets, tout est remboursable.',
+    'Attention : il ne reste que 3 billets pour le 12.05.2026',
+    'L’adresse info@boutique.be n’est pas valable',
+    'Paiement refusé par votre banque (code 51)',
+    'Conflit avec une autre réservation',
+    '< 18 ans : accès refusé',
+    'Er was een time-out bij uw bank',
+    'De server van de bioscoop antwoordt niet',
+    'Uitverkocht',
+  ])('shows the reason "%s"', (message) => expect(failures.reason({ message })).toBe(message));
+
+  it.each([
+    'shop.error.too_far',
+    'Internal Server Error',
+    '429 Too Many Requests',
+    'error code: 502',
+    'LogicException in Cart',
+    'PDOException',
+    'App\\Entity\\Cart object not found',
+    'An exception occurred while executing a query',
+    'Warning: Undefined array key "email"',
+    'Call to a member function getId() on null',
+    'cURL error 28: Operation timed out after 10000 milliseconds',
+    'No route found for "GET /api/fr/cart"',
+    'Expired JWT Token',
+    '{"error":"limit"}',
+  ])('hides the technical "%s"', (message) => expect(failures.reason({ message })).toBeUndefined());
 
   it.each<[string, unknown, string]>([
     ['a record with a key', { error: 'ZELBO.known' }, 'ZELBO.known'],

@@ -99,11 +99,24 @@ const SERVER_PHRASES = `
   .trim()
   .split(/,\s+/);
 
-/** Codes such as "cart.error.limit", HTML pages, and what web servers and PHP say in English */
+/** Messages that only developers understand */
+const TECHNICAL = [
+  // Codes such as "cart.error.limit"
+  /^\S*\w[._:]\w\S*$/,
+  // "HTTP 500", "error code: 502"
+  /^(http|error|code|null|[\d\s:])+$/i,
+  // HTML and JSON
+  /^\s*(<[!a-z]|\{"|\[object )/i,
+  // Classes such as "NotFoundHttpException" and "App\Cart". "Exception" alone is also a French word.
+  /\w(Exception|Error)\b|\w\\\w/,
+  // What PHP, its framework, the database and proxies say
+  /\b(SQLSTATE|undefined|uncaught|upstream|cURL error|(JWT|CSRF|unexpected) token|exception occurred)\b/i,
+  /\b(timed out|connection refused|route found|syntax error|status code|authentication is required)\b/i,
+  /\b(member function|get property|string conversion|memory size|execution time)\b/i,
+];
+
 const isTechnical = (text: string): boolean =>
-  /^\s*<[!a-z]|^\S*\w[._:]\w\S*$|\bSQLSTATE\b|^undefined |^error code: \d+$/i.test(text) ||
-  // A class such as "NotFoundHttpException". "Exception" alone is also a French word.
-  /[a-z]Exception\b/.test(text) ||
+  TECHNICAL.some((pattern) => pattern.test(text)) ||
   SERVER_PHRASES.includes(
     text
       .trim()
