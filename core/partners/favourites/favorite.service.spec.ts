@@ -22,6 +22,19 @@ describe('FavoriteService', () => {
     expect(request[1] ?? '').toContain(body);
   });
 
+  it('shows a partner as a favourite that was added again elsewhere', async () => {
+    const { network, store } = startSession([]);
+    store.dispatch(LoginCheckFailure());
+    const service = TestBed.inject(FavoriteService);
+    const noordwind = { id: 501, name: 'Noordwind', slug: 'noordwind', is_favorite: true };
+    service.keep(noordwind, false);
+    expect(service.isFavorite(noordwind)).toBe(false);
+    TestBed.inject(FavoritePartnerService).fetchUserFavorites().subscribe();
+    await settle();
+    network.expectOne(({ url }) => url.endsWith('/favorite/partners')).flush([noordwind]);
+    expect(service.isFavorite(noordwind)).toBe(true);
+  });
+
   it('loads the list of favourites', async () => {
     const { network, store } = startSession([]);
     store.dispatch(LoginCheckFailure());

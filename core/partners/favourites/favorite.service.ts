@@ -49,6 +49,12 @@ export class FavoriteService {
     this.favorites$.next(isFavorite ? [...others, { ...partner, is_favorite: true }] : others);
   }
 
+  /** The API's list of favourites corrects changes that were undone in another tab or on another device. */
+  correct(favorites: readonly MarkedPartner[]): void {
+    const ids = new Set(favorites.map(({ id }) => id));
+    this.changes.update((changes) => new Map([...changes.keys()].map((id) => [id, ids.has(id)])));
+  }
+
   isUserFavoritePartner(partner: MarkedPartner | null | undefined): Observable<boolean> {
     return this.favorites$.pipe(map((favorites) => favorites.some(({ id }) => id === partner?.id)));
   }
