@@ -1,8 +1,20 @@
 import { ErrorHandler, inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { formatISO } from 'date-fns';
-import { catchError, finalize, forkJoin, map, of, Subject, takeUntil, type Observable } from 'rxjs';
-import { answerOf } from '../../api/api-answer';
+import {
+  catchError,
+  defer,
+  finalize,
+  forkJoin,
+  map,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+  type Observable,
+} from 'rxjs';
+import { answerOf, isVerdict } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { FileService } from '../../native/file.service';
@@ -21,6 +33,8 @@ export interface OfferUse {
   isWaiting?: boolean;
   /** Unlocked: it costs no more points. */
   isOpen?: boolean;
+  /** The answer of the unlocking was lost, and the partner could not be loaded since. */
+  isUnclear?: boolean;
 }
 
 /** The points provider answers this to parallel burns for one partner, but records them. */
@@ -78,8 +92,39 @@ export class OfferUsesService {
     });
   }
 
-  /** Spends the points. Completes without a value after a sign-out. */
-  burn(offer: OfferDetail): Observable<unknown> {
+  /**
+   * Spends the points, but not twice: after a lost answer, the partner's record tells whether the offer is
+   * unlocked. Completes without a value after a sign-out.
+   */
+  unlock(offer: OfferDetail): Observable<unknown> {
+    const burn$ = defer(() => this.burn(offer)).pipe(
+      catchError((failure: unknown) => {
+        if (isVerdict(failure)) throw failure;
+        this.change(offer, { isUnclear: true });
+        return this.wasUnlocked(offer).pipe(
+          tap((wasUnlocked) => {
+            if (!wasUnlocked) throw failure;
+          }),
+        );
+      }),
+    );
+    if (!this.of(offer).isUnclear) return burn$;
+    return this.wasUnlocked(offer).pipe(
+      switchMap((wasUnlocked) => (wasUnlocked ? of(true) : burn$)),
+    );
+  }
+
+  private wasUnlocked(offer: OfferDetail): Observable<boolean> {
+    return this.partners.reloadPartner().pipe(
+      map(({ offers }) => {
+        this.change(offer, { isUnclear: false });
+        const found = offers?.find(({ id }) => id === offer.id);
+        return !!found && !found.reward_points_access_needed;
+      }),
+    );
+  }
+
+  private burn(offer: OfferDetail): Observable<unknown> {
     const { id, partner_id, reward_points_needed } = offer;
     this.store.dispatch(
       SendTrack({
@@ -113,17 +158,6 @@ export class OfferUsesService {
     forkJoin(free.map((offer) => this.burnZeroPoints(offer))).subscribe((outcomes) => {
       if (outcomes.includes(true)) this.reloadPartner(partner.id);
     });
-  }
-
-  /** After a lost answer: whether the offer is unlocked all the same. False if that stays unknown. */
-  wasUnlocked(offer: Pick<OfferDetail, 'id'>): Observable<boolean> {
-    return this.partners.reloadPartner().pipe(
-      map(({ offers }) => {
-        const found = offers?.find(({ id }) => id === offer.id);
-        return found?.reward_points_access_needed === false;
-      }),
-      catchError(() => of(false)),
-    );
   }
 
   /** No-op if another partner is open. After a failure the old record stays. */

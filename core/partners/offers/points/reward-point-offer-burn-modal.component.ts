@@ -8,8 +8,6 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { catchError, tap, throwError } from 'rxjs';
-import { isVerdict } from '../../../api/api-answer';
 import { isShortOfPoints, RewardPointsService } from '../../../points/reward-points.service';
 import { SettingsService } from '../../../programme/settings.service';
 import { AlertService } from '../../../screens/alerts/alert.service';
@@ -51,18 +49,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
     if (this.isBurning()) return;
     this.isBurning.set(true);
     // Not cancelled when the dialog closes: the API may have taken the points already.
-    const burn$ = this.uses.burn(this.offer).pipe(
-      catchError((failure: unknown) =>
-        isVerdict(failure)
-          ? throwError(() => failure)
-          : this.uses.wasUnlocked(this.offer).pipe(
-              tap((wasUnlocked) => {
-                if (!wasUnlocked) throw failure;
-              }),
-            ),
-      ),
-    );
-    burn$.subscribe({
+    this.uses.unlock(this.offer).subscribe({
       next: () => {
         this.uses.open(this.offer);
         this.rewardPoints.fetchPoints();

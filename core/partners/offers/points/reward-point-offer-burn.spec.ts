@@ -79,15 +79,23 @@ describe('reward points for an offer', () => {
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
   });
 
-  it('looks after a lost answer whether the offer is unlocked', () => {
+  it('takes no points twice after a lost answer, also if the partner cannot be loaded at once', () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { network } = start();
+    const answer = (part: string) => network.expectOne(({ url }) => url.includes(part));
     const { partnerDetail$ } = TestBed.inject(PartnerService);
     partnerDetail$.next({ id: 7, slug: 'lodge' } as PartnerDetail);
-    TestBed.createComponent(ModalComponent).componentInstance.confirm();
-    network.expectOne(({ url }) => url.endsWith('/burn/9')).error(new ProgressEvent('error'));
-    const offers = [{ ...offer, reward_points_access_needed: false }];
-    network.expectOne(({ url }) => url.includes('lodge')).flush({ id: 7, offers });
-    expect([dialog.close.mock.calls.length, alerts.error.mock.calls.length]).toEqual([1, 0]);
+    const modal = TestBed.createComponent(ModalComponent).componentInstance;
+    modal.confirm();
+    answer('/burn/9').error(new ProgressEvent('error'));
+    answer('lodge').flush(null, { status: 500, statusText: 'Error' });
+    expect([dialog.close.mock.calls.length, alerts.error.mock.calls.length]).toEqual([0, 1]);
+
+    vi.runAllTimers();
+    modal.confirm();
+    answer('lodge').flush({ id: 7, offers: [{ ...offer, reward_points_access_needed: false }] });
+    network.expectNone(({ url }) => url.includes('/burn/9'));
+    expect([dialog.close.mock.calls.length, alerts.error.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('sends nothing after a sign-out and closes', () => {
