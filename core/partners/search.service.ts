@@ -57,7 +57,8 @@ interface Found {
   content?: Partial<Results<Partner>> & { partners?: Results<Partner> };
 }
 
-const asResults = <Item extends object>(readItem: Reader<Item>): Reader<Results<Item>> => {
+/** No results if the record is missing: PHP also writes an empty one as null or an empty list. */
+export const asResults = <Item extends object>(readItem: Reader<Item>): Reader<Results<Item>> => {
   const read = asRecord<Results<Item>>({ results: asList(readItem) });
   return (value) => read(value) ?? { results: [] };
 };

@@ -3,7 +3,7 @@ import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, map, tap, type Observable } from 'rxjs';
-import { asContent, asList, asRecord } from '../api/answer-readers';
+import { asContent, asRecord } from '../api/answer-readers';
 import { orIfRefused } from '../api/expected-refusal';
 import { ProgrammeApi } from '../api/programme-api';
 import { StorageService } from '../device/storage.service';
@@ -11,7 +11,7 @@ import type { Position } from '../partners/detail/partner-position';
 import { asPartner } from '../partners/partner-answers';
 import type { Partner, PartnerThumbnail } from '../partners/partner.model';
 import { PartnerService } from '../partners/partner.service';
-import { isNothingFound } from '../partners/search.service';
+import { asResults, isNothingFound } from '../partners/search.service';
 import { duringSession } from '../session/during-session';
 import { selectLoggedIn } from '../session/user.selectors';
 
@@ -34,18 +34,7 @@ interface Found {
   partners: { results: readonly Partner[] };
 }
 
-const asPartners = asRecord<Found['partners']>({ results: asList(asPartner) });
-
-const asFound = asContent(
-  asRecord<Found>(
-    // PHP writes an empty record as an empty list.
-    {
-      partners: (value) =>
-        asPartners(value) ?? (Array.isArray(value) ? { results: [] } : undefined),
-    },
-    'partners',
-  ),
-);
+const asFound = asContent(asRecord<Found>({ partners: asResults(asPartner) }));
 
 /** Partner search by area, and the saved views of maps. */
 @Injectable({ providedIn: 'root' })
