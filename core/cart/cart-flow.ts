@@ -71,6 +71,14 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const cart = store.selectSignal(shop.select);
   const queue = new CartQueue();
 
+  /** The answer to this edit was lost, and the cart could not be fetched since. */
+  let unclear: { edit: Edit; quantity: number } | null = null;
+  const showFetched = (fetched: Cart): Action => {
+    // From now on, the member sees what the cart holds.
+    unclear = null;
+    return shop.getSucceeded(fetched);
+  };
+
   /** A background refresh: if it fails, the stored cart stays. */
   const refresh$ = queue
     .inTurn(
@@ -78,12 +86,10 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
       { name: 'refresh', isNext: true },
     )
     .pipe(
-      map((fetched) => shop.getSucceeded(fetched)),
+      map(showFetched),
       catchError(() => EMPTY),
     );
 
-  /** The answer to this edit was lost, and the cart could not be fetched since. */
-  let unclear: { edit: Edit; quantity: number } | null = null;
   const isRepeated = (edit: Edit, fetched: Cart) =>
     unclear !== null &&
     shop.lineOf(unclear.edit) === shop.lineOf(edit) &&
@@ -111,12 +117,11 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const send = (held: Cart, edit: Edit): Observable<Action> =>
     shop.change(held, edit).pipe(
       timeout(EDIT_TIMEOUT),
+      switchMap((actions) => actions),
       catchError((failure: unknown) => {
         if (isVerdict(failure)) throw failure;
-        const quantity = quantityAfter(shop.quantityOf(held, edit), edit);
-        return lookAfter(failure, edit, quantity).pipe(map((action) => [action]));
+        return lookAfter(failure, edit, quantityAfter(shop.quantityOf(held, edit), edit));
       }),
-      switchMap((actions) => actions),
     );
 
   const edit$ = (edit: Edit): Observable<Action> =>
@@ -149,11 +154,7 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
             { name: 'fetch', isNext: true },
           )
           .pipe(
-            map((fetched) => {
-              // From now on, the member sees what the cart holds.
-              unclear = null;
-              return shop.getSucceeded(fetched);
-            }),
+            map(showFetched),
             catchError(() => of(shop.getFailed())),
             duringSession(store),
           ),

@@ -1,4 +1,4 @@
-import { afterNextRender, Directive, DOCUMENT, ElementRef, inject, Injector } from '@angular/core';
+import { afterNextRender, Directive, ElementRef, inject, Injector } from '@angular/core';
 import { ScrollService } from './scroll.service';
 
 /** The place of search results: `<app-filter (found)="results.show()" />`, `<div coreResults #results="coreResults">`. */
@@ -9,16 +9,14 @@ import { ScrollService } from './scroll.service';
   host: { tabindex: '-1', style: 'scroll-margin-bottom: 6rem' },
 })
 export class ResultsDirective {
-  private readonly document = inject(DOCUMENT);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly scroll = inject(ScrollService);
 
-  /** Focuses the new results and scrolls to them, unless the user has opened a dialog, such as the calendar. */
+  /** Focuses the new results and scrolls to them. */
   show(): void {
     afterNextRender(
       () => {
-        if (this.document.activeElement?.closest('[role=dialog]')) return;
         this.element.focus({ preventScroll: true });
         this.scroll.scrollIntoView(this.element, { behavior: 'smooth', block: 'nearest' });
       },

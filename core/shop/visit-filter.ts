@@ -1,4 +1,13 @@
-import { computed, Directive, ErrorHandler, inject, input, output, signal } from '@angular/core';
+import {
+  computed,
+  Directive,
+  DOCUMENT,
+  ErrorHandler,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
@@ -43,6 +52,7 @@ const ageControl = (): AgeControl => new FormControl<number | null>(null);
 /** Base of the filters that search offers by days, ages and duration, in both shops */
 @Directive()
 export abstract class VisitFilter<Place extends { id: string | number }> {
+  private readonly document = inject(DOCUMENT);
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly failures = inject(FailureText);
@@ -50,7 +60,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
 
   /** Longest span between first and last day; 0 for a single day */
   readonly range = input<number>();
-  /** The page has new results, or none for these days. */
+  /** Results have arrived, or none for these days, and the user has not moved on to another field or menu. */
   readonly found = output();
 
   readonly form = new FormGroup<VisitControls>({
@@ -136,11 +146,12 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
   private search(place: Place): Observable<unknown> {
     const form = this.form.getRawValue();
     const ages = form.ages.filter((age): age is number => !!age);
+    const { activeElement, body } = this.document;
     this.isLoading.set(true);
     this.failure.set(null);
     return this.find(place, { ...form, ages: ages.length ? ages : null }).pipe(
       tap(({ length }) => {
-        this.found.emit();
+        if ([activeElement, body].includes(this.document.activeElement)) this.found.emit();
         this.store.dispatch(SendTrack(this.usageEvent(place, form, length)));
       }),
       catchError((error: unknown) => {
