@@ -90,6 +90,21 @@ describe('search for dated offers', () => {
     });
   });
 
+  it('leads to the results, unless the user has moved on to another field', async () => {
+    const { filter, request } = await open();
+    const found = vi.fn();
+    filter.found.subscribe(found);
+    filter.submit();
+    request('/offers').flush([offer('A')]);
+    expect(found).toHaveBeenCalledOnce();
+    filter.submit();
+    const other = document.body.appendChild(document.createElement('input'));
+    other.focus();
+    request('/offers').flush([offer('A')]);
+    expect(found).toHaveBeenCalledOnce();
+    other.remove();
+  });
+
   it('drops results for other days than those in the form', async () => {
     const { filter, fixture, offers, request } = await open();
     filter.submit();
