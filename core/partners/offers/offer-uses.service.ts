@@ -114,32 +114,6 @@ export class OfferUsesService {
     );
   }
 
-  private wasUnlocked(offer: OfferDetail): Observable<boolean> {
-    return this.partners.reloadPartner().pipe(
-      map(({ offers }) => {
-        this.change(offer, { isUnclear: false });
-        const found = offers?.find(({ id }) => id === offer.id);
-        return !!found && !found.reward_points_access_needed;
-      }),
-    );
-  }
-
-  private burn(offer: OfferDetail): Observable<unknown> {
-    const { id, partner_id, reward_points_needed } = offer;
-    this.store.dispatch(
-      SendTrack({
-        tagId: TrackingTags.Reward_2,
-        kValue: partner_id,
-        value: {
-          Content_PartnerID: partner_id,
-          Content_OfferID: id,
-          PointsBurned: reward_points_needed,
-        },
-      }),
-    );
-    return this.points.burnOfferPoints(offer);
-  }
-
   open(offer: Pick<OfferDetail, 'id'>): void {
     this.change(offer, { isOpen: true });
   }
@@ -166,6 +140,32 @@ export class OfferUsesService {
     this.partners.reloadPartner().subscribe({
       error: (error: unknown) => this.errorHandler.handleError(error),
     });
+  }
+
+  private wasUnlocked(offer: OfferDetail): Observable<boolean> {
+    return this.partners.reloadPartner().pipe(
+      map(({ offers }) => {
+        this.change(offer, { isUnclear: false });
+        const found = offers?.find(({ id }) => id === offer.id);
+        return !!found && !found.reward_points_access_needed;
+      }),
+    );
+  }
+
+  private burn(offer: OfferDetail): Observable<unknown> {
+    const { id, partner_id, reward_points_needed } = offer;
+    this.store.dispatch(
+      SendTrack({
+        tagId: TrackingTags.Reward_2,
+        kValue: partner_id,
+        value: {
+          Content_PartnerID: partner_id,
+          Content_OfferID: id,
+          PointsBurned: reward_points_needed,
+        },
+      }),
+    );
+    return this.points.burnOfferPoints(offer);
   }
 
   /** Emits whether the burn was recorded. */
