@@ -73,11 +73,6 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
 
   /** The answer to this edit was lost, and the cart could not be fetched since. */
   let unclear: { edit: Edit; quantity: number } | null = null;
-  const showFetched = (fetched: Cart): Action => {
-    // From now on, the member sees what the cart holds.
-    unclear = null;
-    return shop.getSucceeded(fetched);
-  };
 
   /** A background refresh: if it fails, the stored cart stays. */
   const refresh$ = queue
@@ -86,7 +81,7 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
       { name: 'refresh', isNext: true },
     )
     .pipe(
-      map(showFetched),
+      map((fetched) => shop.getSucceeded(fetched)),
       catchError(() => EMPTY),
     );
 
@@ -154,7 +149,12 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
             { name: 'fetch', isNext: true },
           )
           .pipe(
-            map(showFetched),
+            map((fetched) => {
+              // A page asked for the cart, so the member sees what it holds. A background refresh is no such
+              // page: after it, the same edit still counts as a second try.
+              unclear = null;
+              return shop.getSucceeded(fetched);
+            }),
             catchError(() => of(shop.getFailed())),
             duringSession(store),
           ),
