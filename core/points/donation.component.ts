@@ -110,7 +110,7 @@ export class DefaultDonationComponent {
   private async donate(id: number, amount: number, isAnonymous: boolean): Promise<number> {
     const earlier = await this.findUnclear();
     if (earlier) return earlier;
-    const { value: before } = await firstValueFrom(this.rewardPoints.readBalance());
+    const before = await this.rewardPoints.balanceBefore();
     try {
       await firstValueFrom(this.donations.participate(id, amount, isAnonymous));
     } catch (failure) {

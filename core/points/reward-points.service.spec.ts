@@ -11,6 +11,8 @@ const signIn = (token: string) => LoginCheckSuccess({ user: { id: 7 }, token });
 describe('RewardPointsService', () => {
   const handleError = vi.fn();
 
+  afterEach(() => vi.useRealTimers());
+
   function start() {
     handleError.mockClear();
     TestBed.configureTestingModule({
@@ -66,6 +68,21 @@ describe('RewardPointsService', () => {
     points.fetchPoints();
     requests()[0].flush({ value: 6 });
     expect(balance()).toBe(6);
+  });
+
+  it.each([
+    ['answers', 7, 7],
+    ['fails', null, 5],
+    ['is slow', undefined, 5],
+  ])('knows the balance before a spending if the provider %s', async (_, value, before) => {
+    vi.useFakeTimers();
+    const { points, requests, store } = start();
+    store.dispatch(signIn('anna'));
+    points.points$.next({ value: 5 });
+    const known = points.balanceBefore();
+    if (value !== undefined) requests()[0].flush({ value });
+    vi.advanceTimersByTime(2000);
+    expect(await known).toBe(before);
   });
 
   it('takes points once while a request is pending', () => {

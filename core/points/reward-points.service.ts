@@ -11,6 +11,7 @@ import {
   finalize,
   firstValueFrom,
   NEVER,
+  of,
   share,
   startWith,
   Subject,
@@ -50,8 +51,10 @@ const asHistoryItem = asRecord<RewardPointsHistoryItem>({
 export const isShortOfPoints = (failure: unknown): boolean =>
   answerOf(failure)?.message_code === 'user.rewardpoints.burn.not_enought_points';
 
-/** Milliseconds */
+/** Milliseconds to wait for the provider of the points */
 const PATIENCE = 30_000;
+/** The same if the last known balance will do */
+const SHORT_PATIENCE = 2000;
 
 const BALANCE = '/:apiKey/reward-points/get-points';
 /** As the provider of the points counts it now */
@@ -98,13 +101,16 @@ export class RewardPointsService {
     this.reads$.next(force ? BALANCE_NOW : BALANCE);
   }
 
-  /** Asks the provider for the balance, which `points$` then has too. Fails if it cannot be read. */
-  readBalance(): Observable<RewardPointsBalance> {
-    return this.api.get(BALANCE_NOW, asBalance).pipe(
-      timeout(PATIENCE),
-      duringSession(this.store),
-      tap((balance) => this.points$.next(balance)),
-    );
+  /**
+   * The balance before points are spent, for `wereTaken`. A slow or failing read does not keep the member from
+   * spending: the last known balance is used. Fails if there is none.
+   */
+  async balanceBefore(): Promise<number> {
+    const known = this.points$.value;
+    const balance$ = known
+      ? this.readBalance(SHORT_PATIENCE).pipe(catchError(() => of(known)))
+      : this.readBalance();
+    return (await firstValueFrom(balance$)).value;
   }
 
   /**
@@ -155,6 +161,15 @@ export class RewardPointsService {
       this.burns.set(path, burn$);
       return burn$;
     });
+  }
+
+  /** Asks the provider for the balance, which `points$` then has too. */
+  private readBalance(patience = PATIENCE): Observable<RewardPointsBalance> {
+    return this.api.get(BALANCE_NOW, asBalance).pipe(
+      timeout(patience),
+      duringSession(this.store),
+      tap((balance) => this.points$.next(balance)),
+    );
   }
 
   /** A failed read is repeated after the next navigation. */

@@ -48,8 +48,7 @@ export class CartPointsService {
   private async take(cart: Cart): Promise<void> {
     const isFree = cart.totalRewardPoints === 0;
     if (!isFree) {
-      const { value } = await firstValueFrom(this.points.readBalance());
-      await this.memory.tellPoints(cart, 'asked', value);
+      await this.memory.tellPoints(cart, 'asked', await this.points.balanceBefore());
     }
     try {
       await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
@@ -65,8 +64,10 @@ export class CartPointsService {
     const payment = await this.memory.read();
     const state = pointsOf(payment, cart);
     if (state !== 'asked') return state === 'taken';
-    const { totalRewardPoints: cost = 1 } = cart;
-    const wereTaken = await this.points.wereTaken(cost, payment?.balance ?? 0);
+    const wereTaken = await this.points.wereTaken(
+      cart.totalRewardPoints ?? 1,
+      payment?.balance ?? 0,
+    );
     await this.memory.tellPoints(cart, wereTaken ? 'taken' : 'kept');
     return wereTaken;
   }
