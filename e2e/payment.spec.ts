@@ -184,6 +184,29 @@ test('a page that reloads while a transfer is sent leads to the order', async ({
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
+test('a member who leaves while a transfer is sent learns of the order, once', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  await page.getByRole('radio', { name: 'Par virement' }).check();
+  const answer = sandbox.hold('/api/:language/ws/shop/offline-payment');
+  await confirm(page).click();
+  // The next page needs a moment: the answer arrives before it.
+  await page.route('**/*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 800));
+    await route.continue();
+  });
+  await page.getByRole('link', { name: 'Club Odalie' }).first().click();
+  answer();
+  await expect(page).toHaveURL('/fr/home-connected');
+  await expect(page.getByText('Votre commande est enregistrée.')).toBeVisible();
+  const badge = page.getByRole('banner').getByRole('link', { name: /panier/i });
+  await expect(badge).toContainText('2');
+  await page.goto('/fr/quvo-cart/detail');
+  await expect(page).toHaveURL('/fr/home-connected');
+});
+
 test('a cart that cannot be paid says why, and can be tried again', async ({ page, sandbox }) => {
   sandbox.fail('/api/:language/shop/cart/pay', 500, { times: 1 });
   Object.assign(begunCart(sandbox).addresses, { delivery: 5101, billing: 5104 });

@@ -18,7 +18,6 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
-  first,
   firstValueFrom,
   map,
   skip,
@@ -315,7 +314,7 @@ export class DefaultPaymentChoicesComponent {
 
   /** No-op for a member who has left the page, or is on the way to another one. */
   private async leaveFor(place: string): Promise<void> {
-    const isOver$ = this.navigation$.pipe(first((navigation) => !navigation));
+    const isOver$ = this.navigation$.pipe(filter((navigation) => !navigation));
     if (this.router.currentNavigation()) await firstValueFrom(isOver$, { defaultValue: null });
     if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
   }
