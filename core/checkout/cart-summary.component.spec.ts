@@ -112,17 +112,22 @@ describe('the summary step', () => {
     expect(calls()).toEqual(['POST cart/get']);
   });
 
+  const unclear = 'ZELBO.cart.summary.errors.unknown_error_gift_code';
   it.each([
-    [[usage(25)], ['', null], 1],
-    [[], ['c25', 'ZELBO.cart.summary.errors.unknown_error_gift_code'], 0],
-  ])('finds out after a lost answer whether the code was applied', async (used, left, thanks) => {
-    const { page, answer, alerts, update } = await open(cartOf());
+    ['holds the code', { cart: cartOf({ giftCodeUsages: [usage(25)] }) }, ['', null], 1],
+    ['does not', { cart: cartOf() }, ['c25', unclear], 0],
+    ['cannot be fetched', undefined, ['c25', unclear], 0],
+  ])('looks after a lost answer whether the cart %s', async (_, content, left, thanks) => {
+    const { page, answer, alerts, calls, update } = await open(cartOf());
     page.apply('c25');
     await update();
     await answer('/gift-code/apply', null, 0);
-    await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: used }) } });
+    calls();
+    await answer('/cart/get', { content }, content ? 200 : 500);
     await update();
     expect([page.code(), alerts.success.mock.calls.length]).toEqual([left, thanks]);
+    // After a failure, the page stays as it is.
+    expect(calls()).toHaveLength(thanks);
   });
 
   it('sends no code beside one that is not cumulative', async () => {

@@ -74,13 +74,14 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         captcha: true,
         reason: (answer) =>
           say(this.texts.reason(answer) ?? 'ZELBO.cart.summary.errors.unknown_error_gift_code'),
-        done: () => {
+        done: async () => {
           // At the bottom, the alert would cover the total and the button.
           this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'), {
             verticalPosition: 'top',
           });
           this.giftCodeControl.reset();
-          return this.refetchCart();
+          // Without the cart, the total on the page would be wrong.
+          if (!(await this.refetchCart())) this.store.dispatch(GetCart());
         },
       },
     );
@@ -97,9 +98,11 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
     return null;
   }
 
-  private async refetchCart(): Promise<void> {
+  /** Returns false, and keeps the shown cart, if it cannot be fetched. */
+  private async refetchCart(): Promise<boolean> {
     const cart = await this.orders.fetchCurrent();
-    this.store.dispatch(cart === undefined ? GetCart() : GetCartSuccess(cart));
+    if (cart !== undefined) this.store.dispatch(GetCartSuccess(cart));
+    return cart !== undefined;
   }
 
   protected removeGiftCode(usage: GiftCodeUsage): void {

@@ -57,6 +57,7 @@ export class DefaultDonationComponent {
       tap(() => {
         this.form.reset();
         this.outcome.set(null);
+        this.unclear = null;
       }),
     ),
     load: (slug) => {
@@ -85,6 +86,7 @@ export class DefaultDonationComponent {
     const { amount, anonymize } = this.form.getRawValue();
     if (!record || amount === null) return;
     const isOnDisplay = () => this.project.record() === record;
+    this.outcome.set(null);
     void this.sending.send(
       this.form,
       () => from(this.donate(record.csr_reward_points.id, amount, anonymize)),
