@@ -64,7 +64,11 @@ export class DefaultRewardPointOfferBurnModalComponent {
   private refuse(failure: unknown): void {
     this.pause = setTimeout(() => this.isBurning.set(false), PAUSE);
     if (!isShortOfPoints(failure)) {
-      this.alerts.error('ZELBO.reward-point.burn.generic-error');
+      this.alerts.error(
+        this.uses.of(this.offer).isUnclear
+          ? 'ZELBO.cart.payment.points_unknown'
+          : 'ZELBO.reward-point.burn.generic-error',
+      );
       return;
     }
     this.dialog.close();

@@ -89,7 +89,8 @@ describe('reward points for an offer', () => {
     modal.confirm();
     answer('/burn/9').error(new ProgressEvent('error'));
     answer('lodge').flush(null, { status: 500, statusText: 'Error' });
-    expect([dialog.close.mock.calls.length, alerts.error.mock.calls.length]).toEqual([0, 1]);
+    expect(dialog.close).not.toHaveBeenCalled();
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
 
     vi.runAllTimers();
     modal.confirm();
