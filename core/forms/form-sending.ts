@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, ErrorHandler, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, type AbstractControl } from '@angular/forms';
-import { firstValueFrom, take, type Observable } from 'rxjs';
+import { EmptyError, firstValueFrom, take, type Observable } from 'rxjs';
 import {
   answerOf,
   type ApiAnswer,
@@ -70,7 +70,8 @@ export class FormSending {
       const answer = await firstValueFrom(request(token));
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
-      if (this.destroyRef.destroyed) return;
+      // A request that a sign-out ends has no value.
+      if (this.destroyRef.destroyed || failure instanceof EmptyError) return;
       if (!(failure instanceof HttpErrorResponse)) this.errorHandler.handleError(failure);
       this.show(form, failure, options);
       options.failed?.(failure);

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { cartOf, openStep } from '../checkout/checkout.testing';
+import { LogoutSuccess } from '../session/logout.actions';
 import { DefaultDonationComponent } from './donation.component';
 
 @Component({
@@ -105,6 +107,15 @@ describe('a donation of points', () => {
     page.give(5);
     await update();
     expect(calls()).toHaveLength(1);
+  });
+
+  it('says nothing more after a sign-out', async () => {
+    const { page, alerts, update } = await open();
+    page.give(5);
+    await update();
+    TestBed.inject(Store).dispatch(LogoutSuccess());
+    await update();
+    expect(alerts.show).not.toHaveBeenCalled();
   });
 
   it('does not count for a project opened meanwhile', async () => {
