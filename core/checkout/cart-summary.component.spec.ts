@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { of } from 'rxjs';
+import type { GiftCodeUsage } from '../cart/cart.model';
 import { DefaultCartSummaryComponent } from './cart-summary.component';
 import { settle } from '../session/session.testing';
 import { cartOf, openStep } from './checkout.testing';
@@ -22,6 +23,7 @@ class SummaryPage extends DefaultCartSummaryComponent {
     this.giftCodeControl.setValue(code);
     this.submitGiftCode();
   };
+  readonly remove = (code: GiftCodeUsage) => this.removeGiftCode(code);
   readonly code = () => [this.giftCodeControl.value, this.giftCodeSending.error()];
 }
 
@@ -128,6 +130,17 @@ describe('the summary step', () => {
     expect([page.code(), alerts.success.mock.calls.length]).toEqual([left, thanks]);
     // After a failure, the page stays as it is.
     expect(calls()).toHaveLength(thanks);
+  });
+
+  it.each([
+    ['is gone', [], 0],
+    ['is still there', [usage(25)], 1],
+  ])('looks whether a code %s after a failed removal', async (_, used, warnings) => {
+    const { page, answer, alerts } = await open(cartOf({ giftCodeUsages: [usage(25)] }));
+    page.remove(usage(25));
+    await answer('/remove', null, 0);
+    await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: used }) } });
+    expect(alerts.show).toHaveBeenCalledTimes(warnings);
   });
 
   it('sends no code beside one that is not cumulative', async () => {

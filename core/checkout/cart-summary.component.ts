@@ -113,7 +113,12 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       .pipe(finalize(() => this.isRemovingGiftCode.set(false)))
       .subscribe({
         next: () => this.refreshCart(),
-        error: (failure: unknown) => this.alerts.show(failure),
+        error: async (failure: unknown) => {
+          await this.refetchCart();
+          // If only the answer was lost, the code is gone.
+          const isThere = this.giftCodeUsages().some(({ id }) => id === usage.id);
+          if (isThere) this.alerts.show(failure);
+        },
       });
   }
 
