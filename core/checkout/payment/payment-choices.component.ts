@@ -312,7 +312,7 @@ export class DefaultPaymentChoicesComponent {
     this.progress.tell('stopped');
   }
 
-  /** No-op for a member who has left the page, or is on the way to another one. */
+  /** Waits for a running navigation. No-op if it has closed this page. */
   private async leaveFor(place: string): Promise<void> {
     const isOver$ = this.navigation$.pipe(filter((navigation) => !navigation));
     if (this.router.currentNavigation()) await firstValueFrom(isOver$, { defaultValue: null });
