@@ -25,6 +25,8 @@ import { TextDirective } from '@core/editors/text.directive';
     }
   `,
   styles: `
+    @use 'widths';
+
     nav {
       display: flex;
       justify-content: space-between;
@@ -32,6 +34,10 @@ import { TextDirective } from '@core/editors/text.directive';
       border-radius: var(--radius-md);
       background: var(--color-surface);
       box-shadow: var(--shadow-sm);
+
+      @media (width < widths.in-letters(widths.$desktop)) {
+        flex-wrap: wrap;
+      }
     }
 
     a {
