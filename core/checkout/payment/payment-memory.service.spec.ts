@@ -1,9 +1,44 @@
 import { TestBed } from '@angular/core/testing';
+import type { Cart } from '../../cart/cart.model';
 import { AuthenticationService } from '../../session/authentication.service';
 import { Logout } from '../../session/logout.actions';
 import { settle, startSession } from '../../session/session.testing';
 import { PaymentMemoryEffect } from './payment-memory.effect';
 import { PaymentMemoryService } from './payment-memory.service';
+import { pointsOf } from './payment-record';
+
+const cart = { id: 41, totalRewardPoints: 300, total_global: 5000 } as Cart;
+
+describe('a payment that began before an update of the site', () => {
+  it.each([
+    ['taken points', { burnedCart: '41/300/5000' }, { order: 'open' }, 'taken'],
+    [
+      'an open card payment',
+      { leftPayment: { cartId: 41, memberId: 7 }, burnedCart: '41/300/5000' },
+      { order: 'paying' },
+      'taken',
+    ],
+    [
+      'points without an answer',
+      { burningCart: { cart: '41/300/5000', balance: 900 } },
+      { balance: 900 },
+      'asked',
+    ],
+    ['an unknown balance', { burningCart: { cart: '41/300/5000', balance: null } }, null, 'due'],
+    [
+      'an order without an answer',
+      { orderedCart: { cartId: 41, memberId: 7 } },
+      { order: 'ordering' },
+      'due',
+    ],
+  ])('goes on: %s', async (_, entries, expected, points) => {
+    startSession([], entries);
+    const record = await TestBed.inject(PaymentMemoryService).read();
+    if (expected) expect(record).toMatchObject(expected);
+    else expect(record).toBeNull();
+    expect(pointsOf(record, cart)).toBe(points);
+  });
+});
 
 describe('an open payment', () => {
   it('is forgotten at a sign-out, and hidden from the next member until then', async () => {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Cart } from '../../cart/cart.model';
 import { StorageService } from '../../device/storage.service';
 import { AuthenticationService } from '../../session/authentication.service';
+import { readFormerPayment } from './former-payment';
 import {
   afterOrderEvent,
   afterPointsEvent,
@@ -98,8 +99,11 @@ export class PaymentMemoryService {
   }
 
   private async readStored(): Promise<StoredRecord[]> {
-    const records = await this.storage.getItem<StoredRecord[]>(KEY).catch(() => null);
+    const records = await this.storage.getItem<StoredRecord[]>(KEY).catch(() => []);
+    const former = records ? null : await readFormerPayment(this.storage);
     const isOver = ({ since }: StoredRecord) => Date.now() - since > LIFETIME;
-    return (records ?? []).map((record) => (isOver(record) ? withoutOrder(record) : record));
+    return (records ?? (former ? [former] : [])).map((record) =>
+      isOver(record) ? withoutOrder(record) : record,
+    );
   }
 }
