@@ -25,7 +25,7 @@ export async function readFormerPayment(
   const ordered = await read<FormerOrder>('orderedCart');
   const burned = await read<string>('burnedCart');
   const burning = await read<FormerBurn>('burningCart');
-  // Without a balance, nobody can tell whether the points were taken.
+  // An unknown balance cannot tell whether the points were taken.
   const asked = burning?.balance == null ? null : burning;
   const priced = asked?.cart ?? burned;
   const [id = '', ...price] = priced?.split('/') ?? [];
