@@ -46,16 +46,25 @@ export class CartPointsService {
 
   /** The balance tells later whether a burn without an answer took the points: without it, none starts. */
   private async take(cart: Cart): Promise<void> {
-    const isFree = cart.totalRewardPoints === 0;
-    if (!isFree) {
-      await this.memory.tellPoints(cart, 'asked', await this.points.balanceBefore());
-    }
+    const balance = await this.balanceBefore(cart);
+    if (balance !== null) await this.memory.tellPoints(cart, 'asked', balance);
     try {
       await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
       await this.memory.tellPoints(cart, 'taken');
     } catch (failure) {
       if (isVerdict(failure)) await this.memory.tellPoints(cart, 'kept');
       if (failure instanceof EmptyError || !(await this.wereTaken(cart))) throw failure;
+    }
+  }
+
+  /** Null if the cart costs no points, or does not tell and the balance cannot be read. */
+  private async balanceBefore({ totalRewardPoints: cost }: Cart): Promise<number | null> {
+    if (cost === 0) return null;
+    try {
+      return await this.points.balanceBefore();
+    } catch (failure) {
+      if (cost || failure instanceof EmptyError) throw failure;
+      return null;
     }
   }
 

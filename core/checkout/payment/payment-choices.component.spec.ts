@@ -206,6 +206,17 @@ describe('payment choices', () => {
     expect(await press({ value: 1240 }, 200)).toEqual(['POST reward-points/burn-cart']);
   });
 
+  it('need no balance for a cart whose points the API does not tell', async () => {
+    const { page, answer, calls, update } = await open();
+    startPoints();
+    await answer('/cart/pay', { content: LINK });
+    void page.onSubmit();
+    await update();
+    calls();
+    await answer('/get-points/force', { value: null });
+    expect(calls()).toEqual(['POST reward-points/burn-cart']);
+  });
+
   describe('in the phone shell', () => {
     beforeEach(() => vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] }));
     afterEach(() => vi.useRealTimers());

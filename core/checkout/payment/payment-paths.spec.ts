@@ -49,6 +49,13 @@ const events: Record<string, Event> = {
       tab.leave();
     },
   ],
+  'chooses another delivery': [
+    ({ outside, tab }) => tab.choices && outside.isOnline && !outside.cart.fee,
+    ({ outside, tab }) => {
+      outside.cart.fee = 5;
+      return tab.open();
+    },
+  ],
   'gets the line back': [
     ({ outside }) => !outside.isOnline,
     ({ outside }) => (outside.isOnline = true),

@@ -1,4 +1,5 @@
 import type { Cart } from '../../cart/cart.model';
+import { toCents } from '../../programme/money';
 
 /** Whether the cart is ordered, as far as this device knows */
 export type OrderState =
@@ -52,14 +53,15 @@ export interface PaymentRecord {
   /** Time of the order's last event */
   readonly since: number;
   readonly points: PointsState;
-  /** The price that the points belong to: a changed cart costs others. */
-  readonly price?: string;
+  /** What these points are for, see `costOf` */
+  readonly cost?: number;
   /** The member's points before the cart's were asked for */
   readonly balance?: number;
 }
 
-const priceOf = ({ totalRewardPoints, total_global }: Cart) =>
-  `${totalRewardPoints}/${total_global}`;
+/** In points, or in cents if the API does not tell. Fees change neither. */
+const costOf = ({ totalRewardPoints, total }: Cart): number =>
+  totalRewardPoints ?? toCents(total) ?? 0;
 
 /** A payment that begins replaces the record of another cart. Late news of another cart are ignored. */
 const recordOf = (record: PaymentRecord | null, cartId: number): PaymentRecord =>
@@ -82,8 +84,9 @@ export function afterPointsEvent(
   balance = record?.balance,
 ): PaymentRecord | null {
   const points = pointsMoves[pointsOf(record, cart)][event];
-  return points ? { ...recordOf(record, cart.id), points, price: priceOf(cart), balance } : record;
+  return points ? { ...recordOf(record, cart.id), points, cost: costOf(cart), balance } : record;
 }
 
+/** Points that were taken also pay for a cart that costs fewer since. */
 export const pointsOf = (record: PaymentRecord | null, cart: Cart): PointsState =>
-  record?.cartId === cart.id && record.price === priceOf(cart) ? record.points : 'due';
+  record?.cartId === cart.id && (record.cost ?? 0) >= costOf(cart) ? record.points : 'due';

@@ -65,7 +65,7 @@ const refusal = (message_code: string) =>
 
 /** The programme API, the provider of the points and the bank. Each burn takes the points, also a second one. */
 export class Outside {
-  cart = { id: 1, isFilled: true };
+  cart = { id: 1, isFilled: true, fee: 0 };
   /** One entry per order and per burn: the id of the cart */
   readonly orders: number[] = [];
   readonly burns: number[] = [];
@@ -79,7 +79,7 @@ export class Outside {
 
   order(id = this.cart.id): void {
     this.orders.push(id);
-    this.cart = { id: id + 1, isFilled: false };
+    this.cart = { id: id + 1, isFilled: false, fee: 0 };
   }
 
   answer(path: string): unknown {
@@ -114,9 +114,10 @@ export class Outside {
   }
 
   private shownCart() {
-    const { id, isFilled } = this.cart;
+    const { id, isFilled, fee } = this.cart;
     return cartOf({
       id,
+      total_global: 80 + fee,
       ...(isFilled ? { totalRewardPoints: COST } : { totalRewardPoints: 0, cart_details: [] }),
     });
   }
