@@ -1,4 +1,5 @@
 import type { StorageService } from '../../device/storage.service';
+import { toCents } from '../../programme/money';
 import type { PaymentRecord, PointsState } from './payment-record';
 
 interface FormerOrder {
@@ -8,7 +9,7 @@ interface FormerOrder {
 }
 
 interface FormerBurn {
-  /** Id and price of the cart, separated by a slash */
+  /** Id, points and total of the cart, separated by slashes */
   cart: string;
   balance: number | null;
 }
@@ -28,7 +29,7 @@ export async function readFormerPayment(
   // An unknown balance cannot tell whether the points were taken.
   const asked = burning?.balance == null ? null : burning;
   const priced = asked?.cart ?? burned;
-  const [id = '', ...price] = priced?.split('/') ?? [];
+  const [id = '', cost, total] = priced?.split('/') ?? [];
   const cartId = Number(id) || left?.cartId || ordered?.cartId;
   if (!cartId) return null;
 
@@ -42,7 +43,8 @@ export async function readFormerPayment(
     order: isLeft ? paying : isOrdered ? 'ordering' : 'open',
     since: Date.now(),
     points,
-    price: price.join('/'),
+    // The points are "undefined" if the API did not tell them.
+    cost: toCents(cost) === null ? (toCents(total) ?? 0) : Number(cost),
     balance: asked?.balance ?? undefined,
   };
 }
