@@ -34,6 +34,10 @@ test('a double click donates points once', async ({ page, sandbox }) => {
   await expect(page.getByRole('heading', { name: 'Des arbres pour les cours' })).toBeVisible();
   const give = page.getByRole('button', { name: 'Donner mes points' });
   await expect(give).toBeDisabled();
+  // A press shows what is missing.
+  await give.click({ force: true });
+  const amounts = page.getByRole('group', { name: 'Combien de points' });
+  await expect(amounts.getByText('50', { exact: true })).toHaveCSS('outline-style', 'solid');
   await page.getByRole('radio', { name: '250' }).check();
   await page.getByRole('checkbox', { name: 'Donner sans dire mon nom' }).check();
   await expectAccessible(page);
