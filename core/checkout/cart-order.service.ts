@@ -7,6 +7,7 @@ import type { Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
 import { duringSession } from '../session/during-session';
 import { PaymentMemoryService } from './payment/payment-memory.service';
+import { isSent } from './payment/payment-record';
 
 /** Neither the order nor the cart has answered: the cart may be ordered. */
 export class OrderUnknown extends Error {}
@@ -34,12 +35,12 @@ export class CartOrderService {
   }
 
   /**
-   * Whether an earlier order without an answer went through. Ask before each payment. Fails with
+   * Whether an earlier order went through, maybe in another window. Ask before each payment. Fails with
    * `OrderUnknown` if that cannot be found out.
    */
   async wasOrdered({ id }: Cart): Promise<boolean> {
     const payment = await this.memory.read();
-    if (payment?.cartId !== id || !payment.order.endsWith('ordering')) return false;
+    if (payment?.cartId !== id || !isSent(payment)) return false;
     const current = await this.fetchCurrent();
     if (current === undefined) throw new OrderUnknown();
     if (current?.id !== id) return true;

@@ -6,20 +6,25 @@ import { readFormerPayment } from './former-payment';
 import {
   afterOrderEvent,
   afterPointsEvent,
+  isSent,
   type OrderEvent,
   type PaymentRecord,
   type PointsEvent,
 } from './payment-record';
 
 const KEY = 'payments';
-/** Milliseconds. After a day, an order without an outcome has failed. */
+/** Milliseconds. After a day, an order without an outcome has probably failed. */
 const LIFETIME = 24 * 60 * 60 * 1000;
 
 interface StoredRecord extends PaymentRecord {
   memberId: number | null;
 }
 
-const withoutOrder = (record: StoredRecord): StoredRecord => ({ ...record, order: 'open' });
+/** No page speaks of the order any more. If it was sent, the API is asked about it before another payment. */
+const withoutNews = (record: StoredRecord): StoredRecord => ({
+  ...record,
+  order: isSent(record) ? 'sent-before' : 'open',
+});
 
 /**
  * Keeps the payment of each member of this device across reloads and sign-outs. If storage fails, nothing is
@@ -39,7 +44,7 @@ export class PaymentMemoryService {
   /** The cart that this member left to pay by card, also if the outcome is known */
   async cardCart(): Promise<number | null> {
     const record = await this.read();
-    const isByCard = record && record.order !== 'open' && record.order !== 'ordering';
+    const isByCard = record && (record.order.startsWith('paying') || record.order === 'decided');
     return isByCard ? record.cartId : null;
   }
 
@@ -59,7 +64,7 @@ export class PaymentMemoryService {
 
   /** The next member must not learn of an open payment. Points that were taken stay taken. */
   forgetOrders(): Promise<void> {
-    return this.write((records) => records.map(withoutOrder));
+    return this.write((records) => records.map(withoutNews));
   }
 
   private change(next: (record: PaymentRecord | null) => PaymentRecord | null): Promise<void> {
@@ -103,7 +108,7 @@ export class PaymentMemoryService {
     const former = records ? null : await readFormerPayment(this.storage);
     const isOver = ({ since }: StoredRecord) => Date.now() - since > LIFETIME;
     return (records ?? (former ? [former] : [])).map((record) =>
-      isOver(record) ? withoutOrder(record) : record,
+      isOver(record) ? withoutNews(record) : record,
     );
   }
 }

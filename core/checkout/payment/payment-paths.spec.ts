@@ -105,6 +105,8 @@ function check(
     throw new Error('announces a new cart as ordered');
   }
   const isPaid = statuses.get(cartId) === 'payment_accepted';
+  if (event === 'goes to the bank' && tab.atBank && isOrdered && !isPaid)
+    throw new Error('pays for a cart that is ordered by transfer');
   if (said.includes('paid: success') && !isPaid) throw new Error('says "paid"');
   if (said.includes('paid: error') && isPaid) throw new Error('says "not paid"');
 }

@@ -10,6 +10,8 @@ export type OrderState =
   | 'ordering'
   /** Both, in two windows */
   | 'paying-and-ordering'
+  /** An order was sent, and no page speaks of it any more. Another window may still show the cart. */
+  | 'sent-before'
   /** The outcome is known. Its page may be opened again, or by another window that returns from the bank. */
   | 'decided';
 
@@ -27,6 +29,10 @@ export type OrderEvent =
 export type PointsState = 'due' | 'asked' | 'taken';
 export type PointsEvent = 'asked' | 'taken' | 'kept';
 
+/** Whether an order without a card payment was sent, and not refused */
+export const isSent = ({ order }: PaymentRecord): boolean =>
+  order === 'sent-before' || order.endsWith('ordering');
+
 type Moves<State extends string, Event extends string> = Readonly<
   Record<State, Partial<Record<Event, State>>>
 >;
@@ -34,8 +40,14 @@ type Moves<State extends string, Event extends string> = Readonly<
 const orderMoves: Moves<OrderState, OrderEvent> = {
   open: { left: 'paying', sent: 'ordering' },
   paying: { left: 'paying', decided: 'decided', sent: 'paying-and-ordering' },
-  ordering: { left: 'paying-and-ordering', sent: 'ordering', ordered: 'open', refused: 'open' },
+  ordering: {
+    left: 'paying-and-ordering',
+    sent: 'ordering',
+    ordered: 'sent-before',
+    refused: 'open',
+  },
   'paying-and-ordering': { decided: 'ordering', ordered: 'decided', refused: 'paying' },
+  'sent-before': { left: 'paying', sent: 'ordering', refused: 'open' },
   decided: { left: 'paying', sent: 'ordering' },
 };
 
