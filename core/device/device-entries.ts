@@ -44,8 +44,8 @@ export class DeviceEntries {
   private database?: Promise<IDBDatabase>;
   private hasAnswered = false;
 
-  /** Set if the first request to the database failed: this page does without it. */
-  private isOff = false;
+  /** True if the first request to the database failed: this page does without it. */
+  isOff = false;
 
   /** True once the database has left a request unanswered: its entries may be out of reach. */
   isSilent = false;

@@ -153,6 +153,23 @@ describe('device storage when the database does not answer', () => {
     expect(await openStorage().getItem('user')).toBe('newest');
   });
 
+  it('a refusal keeps the items from this page only', async () => {
+    await openStorage().setItem('accessToken', 'old');
+    vi.stubGlobal('indexedDB', {
+      open: () => {
+        throw new DOMException('Connection to Indexed Database server lost', 'UnknownError');
+      },
+    });
+    const during = openStorage();
+    expect(await during.getItem('accessToken')).toBeNull();
+    expect([during.isOutOfReach, during.isSilent]).toEqual([true, false]);
+
+    answerAgain();
+    const after = openStorage();
+    expect(await after.getItem('accessToken')).toBe('old');
+    expect(after.isOutOfReach).toBe(false);
+  });
+
   it('a change that the page did not live to see stored is not lost', async () => {
     const left = openStorage();
     await left.setItem('accessToken', 'old');

@@ -29,6 +29,11 @@ export class StorageService {
     return this.entries.isSilent;
   }
 
+  /** Whether this page cannot read the stored items, for whatever reason. The next page may. */
+  get isOutOfReach(): boolean {
+    return this.entries.isSilent || this.entries.isOff;
+  }
+
   async getItem<T>(key: string): Promise<T | null> {
     return (await this.getCachedItem<T>(key)).data;
   }

@@ -15,7 +15,7 @@ const brothers = [{ lang: { lang_code: 'nl' }, base_url: 'https://nl.test' }];
 
 describe('LanguageSelectionComponent', () => {
   let dispatched: Action[];
-  let storage: Pick<StorageService, 'isSilent'>;
+  let storage: Pick<StorageService, 'isOutOfReach'>;
 
   async function open() {
     const fixture = TestBed.createComponent(LanguageSelectionComponent);
@@ -27,7 +27,7 @@ describe('LanguageSelectionComponent', () => {
   }
 
   beforeEach(() => {
-    storage = { isSilent: false };
+    storage = { isOutOfReach: false };
     TestBed.configureTestingModule({
       providers: [
         provideStore(appReducers),
@@ -67,8 +67,8 @@ describe('LanguageSelectionComponent', () => {
     expect(dispatched.at(-1)).toEqual(ChangeLang({ language: dutch, brothers }));
   });
 
-  it('ends no session while the storage does not answer', async () => {
-    storage = { isSilent: true };
+  it('ends no session while the storage cannot be read', async () => {
+    storage = { isOutOfReach: true };
     const { fixture, buttons } = await open();
     TestBed.inject(Store).dispatch(SetLangFailure());
     await fixture.whenStable();

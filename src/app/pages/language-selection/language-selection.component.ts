@@ -43,8 +43,8 @@ export class LanguageSelectionComponent {
           return;
         }
         this.displayLanguageSelection.set(true);
-        // The session needs a language. A storage that does not answer may hold both.
-        if (!this.storage.isSilent) this.store.dispatch(Logout());
+        // The session needs a language. A storage that cannot be read may hold both.
+        if (!this.storage.isOutOfReach) this.store.dispatch(Logout());
       });
 
     this.choice
