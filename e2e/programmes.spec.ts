@@ -107,4 +107,9 @@ test('answers of another back end fail no page, and leave no key or "null" on it
   await expect(
     page.locator('app-optin-list').getByRole('radio', { name: 'Oui' }).first(),
   ).toBeChecked();
+  // So does it for a family of dated tickets.
+  await follow(page, '/fr/quvo-shop/family/parc/323');
+  await expect(
+    page.getByRole('main').getByRole('button', { name: 'Quand venez-vous' }),
+  ).toBeVisible();
 });

@@ -17,7 +17,7 @@ import type { Family, FoundProduct } from './shop.model';
 export const asSlug = (value: unknown): string => asText(value) || '-';
 
 export const asFamily = asRecord<Family>(
-  { id: asId, name: asWords, slug: asSlug, opened: asFlag },
+  { id: asId, name: asWords, slug: asSlug, opened: asFlag, dynamic_prices: asFlag },
   'id',
 );
 
