@@ -91,7 +91,11 @@ export class CategoryBarComponent {
         title?.getBoundingClientRect(),
       );
       const width = (last?.right ?? 0) - (first?.left ?? 0);
-      if (width <= list.clientWidth + 1) return;
+      // Large letters would need three lines.
+      const isTooHigh = [...list.querySelectorAll('a')].some(
+        ({ scrollHeight, clientHeight }) => scrollHeight > clientHeight + 1,
+      );
+      if (width <= list.clientWidth + 1 && !isTooHigh) return;
     }
   }
 }
