@@ -219,6 +219,7 @@ test('with letters twice as large, a phone shows every page whole', async ({ pag
     '/fr/partner-catalog',
     '/fr/quvo-shop/product/adulte/9231',
     '/fr/account/orders',
+    '/nl/partner-detail/maison-verlinde',
     '/fr/quvo-cart/detail',
   ]) {
     await page.goto(address);
