@@ -79,7 +79,7 @@ function validationRules(language: Language): Record<string, unknown> {
       'Een kaartnummer telt 16 cijfers.',
     ),
     isName: rule(
-      "/^[a-zÀ-ÖØ-öø-ÿ][a-zÀ-ÖØ-öø-ÿ' .-]{0,59}$/i",
+      "/^[a-zÀ-ÖØ-öø-ÿ'][a-zÀ-ÖØ-öø-ÿ' .-]{0,59}$/i",
       'Utilisez uniquement des lettres, des espaces, des traits d’union et des apostrophes.',
       'Gebruik alleen letters, spaties, koppeltekens en apostroffen.',
     ),
@@ -96,7 +96,7 @@ function validationRules(language: Language): Record<string, unknown> {
       'Dit telefoonnummer lijkt niet te kloppen.',
     ),
     isAddress: rule(
-      "/^[0-9a-zÀ-ÖØ-öø-ÿ][0-9a-zÀ-ÖØ-öø-ÿ' ,.()\\/-]{2,119}$/i",
+      "/^[0-9a-zÀ-ÖØ-öø-ÿ'][0-9a-zÀ-ÖØ-öø-ÿ' ,.()\\/-]{2,119}$/i",
       'Indiquez la rue et le numéro.',
       'Vul straat en nummer in.',
     ),
@@ -106,7 +106,7 @@ function validationRules(language: Language): Record<string, unknown> {
       'Deze postcode lijkt niet te kloppen.',
     ),
     isCity: rule(
-      "/^[a-zÀ-ÖØ-öø-ÿ][a-zÀ-ÖØ-öø-ÿ' ()-]{1,59}$/i",
+      "/^[a-zÀ-ÖØ-öø-ÿ'][a-zÀ-ÖØ-öø-ÿ' ()-]{1,59}$/i",
       'Ce nom de localité ne semble pas correct.',
       'Deze gemeentenaam lijkt niet te kloppen.',
     ),
