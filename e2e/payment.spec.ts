@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { decidePayment, payments } from '../sandbox/world/payments';
+import { retailers } from '../sandbox/world/retailers';
 import { expect, expectAccessible, test, visit } from './fixtures';
 import {
   atBank,
@@ -205,6 +206,19 @@ test('a member who leaves while a transfer is sent learns of the order, once', a
   await expect(badge).toContainText('2');
   await page.goto('/fr/quvo-cart/detail');
   await expect(page).toHaveURL('/fr/home-connected');
+});
+
+test('a ticket cart above the day’s card limit leads to the cart', async ({ page, sandbox }) => {
+  const cart = begunCart(sandbox);
+  Object.assign(cart.addresses, { delivery: 5101, billing: 5104 });
+  const [line] = cart.lines;
+  cart.lines = [
+    { ...line, product: { ...line.product, retailer: retailers.tickets }, quantity: 12 },
+  ];
+  await visit(page, sandbox, PAYMENT);
+  await expect(page.getByRole('main')).toContainText('ses billets ne se paient pas par virement');
+  await page.getByRole('link', { name: 'Voir mon panier' }).click();
+  await expect(page).toHaveURL('/fr/quvo-cart/detail');
 });
 
 test('a cart that cannot be paid says why, and can be tried again', async ({ page, sandbox }) => {
