@@ -18,8 +18,9 @@ test('the points history has pages', async ({ page, sandbox }) => {
   await expect(folded).toContainText('Assurance - Auto - Fidélité - 5 ans');
   await expectAccessible(page);
 
-  await page.getByRole('button', { name: 'Page 2' }).click();
+  await page.getByRole('button', { name: 'Page suivante' }).click();
   await expect(entries).toHaveCount(9);
+  await expect(page.getByRole('main').getByRole('list').filter({ has: entries })).toBeFocused();
   await expect(entries.last()).toContainText('Bienvenue au Club');
   await page.reload();
   await expect(entries.last()).toContainText('Bienvenue au Club');

@@ -1,4 +1,5 @@
 import { afterRenderEffect, inject } from '@angular/core';
+import { ScrollService } from './scroll.service';
 import { TemplateService } from './template.service';
 
 /**
@@ -6,6 +7,7 @@ import { TemplateService } from './template.service';
  * there. Call it in a constructor, with the length of a list or the number of running requests.
  */
 export function focusAfterRemoval(count: () => number, target: () => HTMLElement): void {
+  const scroll = inject(ScrollService);
   const templates = inject(TemplateService);
   let before = 0;
   afterRenderEffect(() => {
@@ -15,7 +17,11 @@ export function focusAfterRemoval(count: () => number, target: () => HTMLElement
     // A dialog gives the focus back to the button that opened it, which may be the one that is gone.
     templates.afterDialogs().subscribe(() => {
       const { activeElement, body } = target().ownerDocument;
-      if (!activeElement || activeElement === body) target().focus({ preventScroll: true });
+      if (activeElement && activeElement !== body) return;
+      const element = target();
+      element.focus({ preventScroll: true });
+      // After a tap, the page stays where it is, unless the focus is in a field.
+      if (element.matches(':focus-visible')) scroll.scrollIntoView(element, { block: 'nearest' });
     });
   });
 }

@@ -1,13 +1,5 @@
-import {
-  afterRenderEffect,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  input,
-  output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { focusTurnedList } from '../../screens/pagination/turned-list';
 import type { Pagination } from './pagination.model';
 
 /** Maximum number of page buttons */
@@ -39,13 +31,6 @@ export class DefaultPartnerPaginationComponent {
   });
 
   constructor() {
-    const bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterRenderEffect(() => {
-      // After a turned page, keyboard users continue at the start of the list, not at the button below it.
-      if (!this.currentPage() || !bar.contains(bar.ownerDocument.activeElement)) return;
-      const list = bar.parentElement?.querySelector<HTMLElement>('[role=list]');
-      list?.setAttribute('tabindex', '-1');
-      list?.focus({ preventScroll: true });
-    });
+    focusTurnedList(this.currentPage);
   }
 }

@@ -15,6 +15,7 @@ import { filter, first, merge } from 'rxjs';
 import { RouterHistoryService } from '../../native/router-history.service';
 import { IconComponent } from '../icon.component';
 import type { CustomPagination, PageSelection } from './pagination.model';
+import { focusTurnedList } from './turned-list';
 
 /**
  * Pagination with the page in the URL (`?page=3`), for reload and Back. The host shows the page
@@ -55,6 +56,7 @@ export class DefaultPaginationComponent {
   );
 
   constructor() {
+    focusTurnedList(this.currentPage);
     const navigationEnds$ = this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),
     );
