@@ -16,7 +16,6 @@ const DISPENSABLE = [
   ':root:has(.a2hs_snackbar_component, .custom-alert-container.is-lasting)',
   '> ul:has(> li:nth-child(9))',
   '[data-text]:has(> .kv-edit)',
-  'body:not(:has(app-layout > .content:not(.is-hidden)))::after',
   'li:has(> a[hidden]:only-child)',
   'li:has(a > span:empty)',
 ];
