@@ -73,6 +73,7 @@ test('a new password needs the old one', async ({ page, sandbox }) => {
   await type('Bevestiging', 'Nieuw-2026');
   await change.click();
   await expect(form.getByText('Dit wachtwoord is niet juist.')).toBeVisible();
+  await expect(form.getByRole('textbox', { name: 'Huidig wachtwoord' })).toBeFocused();
   await type('Huidig wachtwoord', 'Welcome-2024');
   await change.click();
   await expect(page.getByText('Uw nieuwe wachtwoord is ingesteld.')).toBeVisible();

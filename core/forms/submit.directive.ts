@@ -1,8 +1,10 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   booleanAttribute,
   Directive,
   type DoCheck,
+  ElementRef,
   inject,
   Injector,
   input,
@@ -39,6 +41,11 @@ export class SubmitDirective implements DoCheck {
 
   constructor() {
     checkViewWith(this.form);
+    const { nativeElement: button } = inject<ElementRef<HTMLButtonElement>>(ElementRef);
+    afterRenderEffect(() => {
+      // The refused field may be off-screen.
+      if (this.sending().error() && this.checked.invalid) invalidField(button.form)?.focus();
+    });
   }
 
   protected get checked(): AbstractControl {
