@@ -20,7 +20,9 @@ test('the points history has pages', async ({ page, sandbox }) => {
 
   await page.getByRole('button', { name: 'Page suivante' }).click();
   await expect(entries).toHaveCount(9);
-  await expect(page.getByRole('main').getByRole('list').filter({ has: entries })).toBeFocused();
+  await expect(
+    page.getByRole('main').getByRole('list').filter({ hasText: 'Bienvenue au Club' }),
+  ).toBeFocused();
   await expect(entries.last()).toContainText('Bienvenue au Club');
   await page.reload();
   await expect(entries.last()).toContainText('Bienvenue au Club');
