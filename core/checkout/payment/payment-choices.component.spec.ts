@@ -1,8 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 import type { ApiAnswer } from '../../api/api-answer';
 import { FailureText } from '../../api/failure-text';
 import { GetCartSuccess } from '../../cart/cart.actions';
@@ -10,6 +12,7 @@ import type { Cart, CartProduct } from '../../cart/cart.model';
 import { NativeShellService } from '../../native/native-shell.service';
 import { SettingsService } from '../../programme/settings.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
+import { settle } from '../../session/session.testing';
 import { cartOf, openStep } from '../checkout.testing';
 import { paymentAddress } from './payment-address';
 import { PaymentMemoryService } from './payment-memory.service';
@@ -98,6 +101,21 @@ describe('payment choices', () => {
     await answer('/cart/pay', { content: LINK });
     expect(page.shown()).toBe('choosing card transfer');
     expect(await change({ id: 42, total_global: 97.5 })).toBe(1);
+  });
+
+  it('do not stop a member who is on the way to another page', async () => {
+    const { answer, update, url } = await open();
+    const router = TestBed.inject(Router);
+    const isLoaded$ = new Subject<boolean>();
+    const contact = { path: 'contact', canActivate: [() => isLoaded$], children: [] };
+    router.resetConfig([contact, ...router.config]);
+    const leaving = router.navigateByUrl('/contact');
+    const refused = answer('/cart/pay', { message_code: 'shop.error.invalid_total' }, 400);
+    await settle();
+    isLoaded$.next(true);
+    await Promise.all([leaving, refused]);
+    await update();
+    expect(url()).toBe('/contact');
   });
 
   it('order once, and fetch a new link after a refusal', async () => {

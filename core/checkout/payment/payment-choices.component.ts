@@ -240,7 +240,7 @@ export class DefaultPaymentChoicesComponent {
     this.store.dispatch(GetCart());
     timer(pause)
       .pipe(takeUntil(this.ask$), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => void this.router.navigateByUrl(place, { state }));
+      .subscribe(() => void this.leaveFor(place, state));
   }
 
   private async openPaymentUrl(cart: Cart): Promise<void> {
@@ -313,10 +313,10 @@ export class DefaultPaymentChoicesComponent {
   }
 
   /** Waits for a running navigation. No-op if it has closed this page. */
-  private async leaveFor(place: string): Promise<void> {
+  private async leaveFor(place: string, state?: object): Promise<void> {
     const isOver$ = this.navigation$.pipe(filter((navigation) => !navigation));
     if (this.router.currentNavigation()) await firstValueFrom(isOver$, { defaultValue: null });
-    if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place);
+    if (!this.destroyRef.destroyed) await this.router.navigateByUrl(place, { state });
   }
 
   private async showOrder(cart: Cart, place: string): Promise<void> {
