@@ -83,6 +83,19 @@ describe('the summary step', () => {
     expect(extras?.state).toEqual(DELIVERY_FEE_REFUSED);
   });
 
+  it('does not open it for a member who has left the page', async () => {
+    const { page, answer, go, url } = await open();
+    await page.confirm();
+    await go('/account/orders');
+    await answer(
+      '/confirm-zero-amount',
+      { message_code: 'shop.error.inconsistent_delivery_fee' },
+      400,
+    );
+    await answer('/cart/get', { content: { cart: free } });
+    expect(url()).toBe('/account/orders');
+  });
+
   it('says why a free cart is refused', async () => {
     const { page, answer, alerts } = await open();
     await page.confirm();

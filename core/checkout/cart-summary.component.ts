@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, finalize } from 'rxjs';
@@ -30,6 +37,7 @@ const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =
 })
 export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly alerts = inject(AlertService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly giftCodes = inject(GiftCodeService);
   private readonly memory = inject(PaymentMemoryService);
   private readonly orders = inject(CartOrderService);
@@ -153,7 +161,9 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         const reason = translateText(this.translations, text, params);
         if (answerOf(failure)?.message_code === FEE_REFUSED) {
           this.alerts.show(reason);
-          void this.router.navigateByUrl('/quvo-cart/delivery', { state });
+          if (!this.destroyRef.destroyed) {
+            void this.router.navigateByUrl('/quvo-cart/delivery', { state });
+          }
           return;
         }
         const key = 'ZELBO.cart.summary.errors.submit_free_cart';
