@@ -29,7 +29,7 @@ export class StorageService {
     return this.entries.isSilent;
   }
 
-  /** Whether this page cannot read the stored items, for whatever reason. The next page may. */
+  /** Whether this page cannot read the stored items. The next page may. */
   get isOutOfReach(): boolean {
     return this.entries.isSilent || this.entries.isOff;
   }
