@@ -5,7 +5,7 @@ import { Logout } from '../../session/logout.actions';
 import { settle, startSession } from '../../session/session.testing';
 import { PaymentMemoryEffect } from './payment-memory.effect';
 import { PaymentMemoryService } from './payment-memory.service';
-import { pointsOf } from './payment-record';
+import { afterPointsEvent, pointsOf } from './payment-record';
 
 const cart = { id: 41, totalRewardPoints: 300, total_global: 5000 } as Cart;
 
@@ -57,4 +57,11 @@ describe('an open payment', () => {
     store.dispatch(Logout());
     await vi.waitFor(async () => expect(await memory.hasOpenCardPayment()).toBe(false));
   });
+});
+
+it('points that were asked for a dearer cart also pay for it later', () => {
+  const asked = afterPointsEvent(null, cart, 'asked', 900);
+  const taken = afterPointsEvent(asked, { ...cart, totalRewardPoints: 200 }, 'taken');
+  expect(pointsOf(taken, cart)).toBe('taken');
+  expect(pointsOf(taken, { ...cart, totalRewardPoints: 400 })).toBe('due');
 });

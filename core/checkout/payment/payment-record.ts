@@ -95,8 +95,12 @@ export function afterPointsEvent(
   event: PointsEvent,
   balance = record?.balance,
 ): PaymentRecord | null {
-  const points = pointsMoves[pointsOf(record, cart)][event];
-  return points ? { ...recordOf(record, cart.id), points, cost: costOf(cart), balance } : record;
+  const before = pointsOf(record, cart);
+  const points = pointsMoves[before][event];
+  if (!points) return record;
+  // The cart may have become cheaper since its points were asked for.
+  const cost = before === 'asked' ? record?.cost : costOf(cart);
+  return { ...recordOf(record, cart.id), points, cost, balance };
 }
 
 /** Points that were taken also pay for a cart that costs fewer since. */
