@@ -25,6 +25,14 @@ test('the search finds partners by words', async ({ page, sandbox }) => {
   );
   expect(sandbox.received(WORDS)).toHaveLength(2);
 
+  await page.getByRole('main').getByRole('link', { name: 'Voir l’offre' }).first().click();
+  await expect(page).toHaveURL(/partner-detail/);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Page 2', exact: true })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+
   await page.goBack();
   await expect(partners(page)).toHaveCount(few);
 

@@ -40,6 +40,20 @@ for (const platform of ['ios', 'android'] as const) {
   });
 }
 
+test('the phone’s Back returns to the list as it was left', async ({ page, sandbox }) => {
+  const phone = await Phone.around(page, 'android');
+  await visit(page, sandbox, '/fr/place-list');
+  await page.getByRole('button', { name: 'Cinémas' }).click();
+  await page.getByRole('button', { name: 'Page suivante' }).first().click();
+  const places = page.getByRole('main').getByRole('listitem');
+  await expect(places).toHaveCount(3);
+  await places.getByRole('link').first().click();
+  await expect(page).toHaveURL(/place-detail/);
+  await phone.happens('backButton');
+  await expect(page.getByRole('heading', { level: 1, name: 'Cinémas' })).toBeVisible();
+  await expect(places).toHaveCount(3);
+});
+
 test('a refused card does not call a member back who has moved on', async ({ page, sandbox }) => {
   const phone = await Phone.around(page, 'ios');
   Object.assign(sandbox.of(carts).all[0].addresses, { delivery: 5101, billing: 5104 });

@@ -55,6 +55,17 @@ describe('back control', () => {
     expect(historyBack).toHaveBeenCalledOnce();
   });
 
+  it('returns a page with what it keeps in its history entry', async () => {
+    const { back } = await visit(['/a']);
+    const [location, router] = [TestBed.inject(Location), TestBed.inject(Router)];
+    location.replaceState('/a', '', { page: 2 });
+    await router.navigateByUrl('/b');
+    location.replaceState('/b', '', { page: 5 });
+    TestBed.inject(NativeShellService).platform$.next('ios');
+    await back();
+    expect(location.getState()).toMatchObject({ page: 2 });
+  });
+
   it('skips a page whose guard refuses', async () => {
     const { back } = await visit(['/a', '/b', '/c'], ['/b']);
     TestBed.inject(NativeShellService).platform$.next('android');

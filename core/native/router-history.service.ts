@@ -1,4 +1,4 @@
-import { DOCUMENT } from '@angular/common';
+import { DOCUMENT, Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
@@ -7,10 +7,12 @@ interface Visit {
   /** Id of the last navigation to this page. The browser restores it with the history entry. */
   id: number;
   url: string;
+  /** What the page kept in its history entry when the member went on */
+  state?: EntryState;
 }
 
 /** Data of an entry of the browser history */
-type EntryState = { place?: number } | null;
+type EntryState = { place?: number; [kept: string]: unknown } | null;
 
 /** This checkout step only redirects. */
 const REDIRECTING_URL = '/vensa-cart/personalization';
@@ -19,6 +21,7 @@ const REDIRECTING_URL = '/vensa-cart/personalization';
 @Injectable({ providedIn: 'root' })
 export class RouterHistoryService {
   private readonly document = inject(DOCUMENT);
+  private readonly location = inject(Location);
   private readonly router = inject(Router);
 
   /** Addresses to go back to, the most recent last. */
@@ -41,6 +44,7 @@ export class RouterHistoryService {
       if (event instanceof NavigationStart) {
         start = event;
         replaces = this.router.currentNavigation()?.extras.replaceUrl === true;
+        this.keepState(event);
       } else if (event instanceof NavigationEnd && start) {
         const visit = { id: event.id, url: event.urlAfterRedirects };
         if (start.navigationTrigger === 'imperative') this.goOn(visit, replaces);
@@ -61,7 +65,7 @@ export class RouterHistoryService {
     if (this.isGoingBack) return true;
     this.isGoingBack = true;
     try {
-      await this.router.navigateByUrl(previous);
+      await this.router.navigateByUrl(previous, { state: this.stateOf(previous) });
     } finally {
       this.isGoingBack = false;
       // A guard has refused the page: skip it next time.
@@ -84,6 +88,19 @@ export class RouterHistoryService {
     const kept = this.history.slice(0, this.currentIndex + (replaces ? 0 : 1));
     this.history = [...kept, visit];
     this.currentIndex = kept.length;
+  }
+
+  /** After the browser's own buttons, the entry is already that of the next page. */
+  private keepState({ navigationTrigger }: NavigationStart): void {
+    const visit: Visit | undefined = this.history[this.currentIndex];
+    if (!visit || navigationTrigger === 'popstate') return;
+    visit.state = this.location.getState() as EntryState;
+  }
+
+  /** Of the last visit. The new entry gets a place of its own. */
+  private stateOf(url: string): object {
+    const visits = this.history.slice(0, this.currentIndex + 1).reverse();
+    return { ...visits.find((visit) => visit.url === url)?.state, place: undefined };
   }
 
   /** Entries from before a reload are unknown: they count as the first one. */

@@ -17,6 +17,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, combineLatest, filter, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { injectHistoryEntry } from '../../addresses/history-entry';
 import { TrackingService, type HandOver, type TrackedList } from '../../consent/tracking.service';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
@@ -51,6 +52,7 @@ const idsOf = (partners: Partners) => partners.map(({ id }) => id).join();
 })
 export class DefaultPartnerThumbnailListComponent implements TrackedList {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly historyEntry = injectHistoryEntry<{ page: number }>();
   private readonly partnerService = inject(PartnerService);
   private readonly route = inject(ActivatedRoute);
   private readonly scroll = inject(ScrollService);
@@ -125,14 +127,18 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
     return limit > 0 ? Math.ceil(this.entries().length / limit) : 0;
   });
 
-  /** Starts at 1 again with new partners or a new `pagination`. */
-  private readonly currentPage = linkedSignal(() => {
-    this.taken();
-    this.pagination();
-    const lastPage = this.lastPage();
-    if (this.shouldInitFavorite()) return 1;
-    const page = Number(this.route.snapshot.queryParamMap.get('page'));
-    return Number.isInteger(page) ? Math.max(1, Math.min(page, lastPage)) : 1;
+  /** The first partners open at the page that the member has left. New ones, or a new `pagination`, start at 1. */
+  private readonly currentPage = linkedSignal<Partners | null, number>({
+    source: this.taken,
+    computation: (_, before) => {
+      this.pagination();
+      const lastPage = this.lastPage();
+      if (this.shouldInitFavorite() && before?.source) return 1;
+      const page = this.shouldInitFavorite()
+        ? (this.historyEntry.read().page ?? 1)
+        : Number(this.route.snapshot.queryParamMap.get('page'));
+      return Number.isInteger(page) ? Math.max(1, Math.min(page, lastPage)) : 1;
+    },
   });
 
   protected readonly paging = computed<Pagination | null>(() => {
@@ -230,8 +236,12 @@ export class DefaultPartnerThumbnailListComponent implements TrackedList {
   private turn(ask: () => void, page: number): void {
     this.scroll.scrollToTop({ top: 0, behavior: 'smooth' });
     this.turned.emit();
-    if (this.pagination()?.isServerSide) ask();
-    else this.currentPage.set(page);
+    if (this.pagination()?.isServerSide) {
+      ask();
+    } else {
+      this.currentPage.set(page);
+      this.historyEntry.save({ page });
+    }
   }
 
   private fetchOwnPartners(): void {

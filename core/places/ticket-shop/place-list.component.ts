@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -11,17 +10,17 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router, type Params } from '@angular/router';
 import { catchError, EMPTY, Subject, switchMap, type Observable } from 'rxjs';
+import { injectHistoryEntry } from '../../addresses/history-entry';
 import type { Pagination } from '../../partners/tiles/pagination.model';
 import type { ParkView } from '../map/park-map.component';
 import { VENSA_CATALOGUE_PARC, type VensaPlace } from './place.model';
 import { VensaPlaceService } from './vensa-place.service';
 
-/** Kept in the history entry of the page */
 interface PageState {
   /** Code of the chosen catalogue */
-  catalogue?: string | null;
+  catalogue: string | null;
   /** Page number, from 1 */
-  page?: number;
+  page: number;
 }
 
 const PAGE_SIZE = 10;
@@ -38,7 +37,7 @@ const FIRST_PAGE: Pagination = { offset: 0, limit: PAGE_SIZE };
 })
 export class DefaultPlaceListComponent {
   private readonly errorHandler = inject(ErrorHandler);
-  private readonly location = inject(Location);
+  private readonly historyEntry = injectHistoryEntry<PageState>();
   private readonly placeService = inject(VensaPlaceService);
   private readonly route = inject(ActivatedRoute);
 
@@ -70,10 +69,11 @@ export class DefaultPlaceListComponent {
       .subscribe();
 
     this.placeService.places$.next(null);
-    // "Back" restores the list. A new visit starts with the choice of a catalogue.
+    // "Back" restores the list. A new visit has nothing to restore, and a reload starts with the choice of a catalogue.
     const router = inject(Router);
     const arrival = router.currentNavigation() ?? router.lastSuccessfulNavigation();
-    const { catalogue = null, page = 1 } = arrival?.trigger === 'popstate' ? this.state() : {};
+    const isReload = arrival?.id === 1;
+    const { catalogue = null, page = 1 } = isReload ? {} : this.historyEntry.read();
     this.show(catalogue);
     // Read after the position: a catalogue in the URL takes precedence.
     this.route.queryParams
@@ -91,8 +91,8 @@ export class DefaultPlaceListComponent {
     this.show(code);
   }
 
-  protected saveState(change: PageState): void {
-    this.location.replaceState(this.location.path(true), '', { ...this.state(), ...change });
+  protected saveState(change: Partial<PageState>): void {
+    this.historyEntry.save(change);
   }
 
   protected onFilters(places: readonly VensaPlace[]): void {
@@ -101,10 +101,6 @@ export class DefaultPlaceListComponent {
 
   protected retry(): void {
     this.requests$.next(this.vensaTypeName());
-  }
-
-  private state(): PageState {
-    return (this.location.getState() ?? {}) as PageState;
   }
 
   private show(code: string | null): void {
