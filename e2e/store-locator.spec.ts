@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { countOf, expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+import { countOf, deviceText, expect, expectAccessible, Sandbox, test, visit } from './fixtures';
 
 const SEARCH = '/api/fr/:key/partner/search';
 
@@ -104,13 +104,19 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
   await pin.click();
   await expect(rows(page).first()).toContainText('Partenaire 2');
   await expectAccessible(page);
+  const savedZoom = async () => /"zoom":([\d.]+)/.exec(await deviceText(page))?.[1];
+  await page.getByRole('button', { name: 'Réduire la carte' }).click();
+  await expect.poll(savedZoom).toBe('14');
   await page.getByRole('link', { name: 'Voir le partenaire' }).click();
   await expect(page).toHaveURL('/fr/partner-detail/noordwind');
 
   await page.goBack();
   await expect.poll(() => sandbox.received(SEARCH).length).toBe(5);
-  const last = sandbox.received(SEARCH)[4].body as { location: string };
+  const last = sandbox.received(SEARCH)[4].body as { location: string; geoshape: string };
   expect(last.location).toMatch(/^51\.0/);
+  // The whole window at zoom 14, from west to east
+  const [[, west], [, east]] = JSON.parse(last.geoshape) as number[][];
+  expect(((east - west) / 360) * 256 * 2 ** 14).toBeCloseTo(1280, 0);
 });
 
 test('the map stays where the member drags it while a search widens', async ({ page, sandbox }) => {

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of, Subject, take } from 'rxjs';
@@ -167,6 +168,17 @@ describe('DefaultStoreLocatorComponent', () => {
     await settle();
     expect(openModal).toHaveBeenCalledExactlyOnceWith('blockedGeolocationModal', { data: failure });
     expect(storage.items.get('storeLocatorBlockedGeolocationWarning')).toBe(true);
+  });
+
+  it('keeps the view on the way back, however few partners it has', async () => {
+    const { page, answer, places } = await open({ center: namur, zoom: 14 }, {}, () =>
+      TestBed.inject(Location).replaceState('/store-locator', '', { hadMap: true }),
+    );
+    answer(partners(1));
+    expect([places(), page.listed()]).toEqual([[[namur.lat, 14]], [1]]);
+    page.refresh();
+    answer(partners(1));
+    expect(places()).toHaveLength(3);
   });
 
   it('explains a missing position once in a dialog, then in alerts on request', async () => {

@@ -26,6 +26,7 @@ import {
   timer,
   type Observable,
 } from 'rxjs';
+import { injectHistoryEntry } from '../addresses/history-entry';
 import { injectCookiesDecided } from '../consent/cookies-decided';
 import { GeolocationService, type GeolocationResult } from '../device/geolocation.service';
 import { StorageService } from '../device/storage.service';
@@ -47,6 +48,11 @@ export interface PartnersMap {
   moveTo(center: Position, zoom: number): MapParams;
   /** Keeps the centre, also if the member is moving the map. */
   zoomOut(steps: number): void;
+}
+
+interface SearchedView extends MapParams {
+  /** The map does not zoom out, however few partners are in this view. */
+  isKept?: boolean;
 }
 
 export type MapStart = Pick<MapParams, 'center' | 'zoom'>;
@@ -75,6 +81,7 @@ export class DefaultStoreLocatorComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly geolocation = inject(GeolocationService);
+  private readonly historyEntry = injectHistoryEntry<{ hadMap: boolean }>();
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly storeLocator = inject(StoreLocatorService);
@@ -147,7 +154,7 @@ export class DefaultStoreLocatorComponent {
   private readonly held$ = new Subject<void>();
   private readonly moved$ = new Subject<MapParams>();
   /** Each entry moves the map, then its view is searched. A newer entry cancels the previous one. */
-  private readonly moves$ = new Subject<Observable<MapParams>>();
+  private readonly moves$ = new Subject<Observable<SearchedView>>();
 
   constructor() {
     this.moves$
@@ -190,7 +197,8 @@ export class DefaultStoreLocatorComponent {
     if (wanted && wanted !== 'device') {
       this.moveToAddress(target, wanted);
     } else if (this.hasSavedView && !wanted) {
-      this.moves$.next(of(target.view()));
+      // On the way back, the member finds the view that they have left.
+      this.moves$.next(of({ ...target.view(), isKept: this.historyEntry.read().hadMap }));
     } else {
       this.moves$.next(
         race(
@@ -200,6 +208,7 @@ export class DefaultStoreLocatorComponent {
         ).pipe(take(1)),
       );
     }
+    this.historyEntry.save({ hadMap: true });
   }
 
   protected onMapHeld(): void {
@@ -274,14 +283,17 @@ export class DefaultStoreLocatorComponent {
   }
 
   /** Searches the view, and zooms out while it holds too few partners. */
-  private search(view: MapParams, answers = 1): Observable<never> {
+  private search(view: SearchedView, answers = 1): Observable<never> {
     return this.storeLocator.getPartnersFromBounds(view).pipe(
       switchMap((partners) => {
         const { length } = partners;
         const value = { countPartnerDisplayed: length };
         this.store.dispatch(SendTrack({ tagId: TrackingTags.Search_SL, value }));
         const isLast =
-          length >= this.minPartners || answers > this.maxRetryResults || view.zoom <= MIN_ZOOM;
+          view.isKept === true ||
+          length >= this.minPartners ||
+          answers > this.maxRetryResults ||
+          view.zoom <= MIN_ZOOM;
         if (isLast) {
           this.found.set({ partners, view });
           this.brokers.retry();

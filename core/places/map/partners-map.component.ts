@@ -127,7 +127,9 @@ export class DefaultPartnersMapComponent {
   private draw(): void {
     const { center, zoom } = this.start();
     const element = this.place().nativeElement;
-    const map = drawStyledMap(element, center, this.environment, this.words).setView(center, zoom);
+    const map = drawStyledMap(element, center, this.environment, this.words);
+    // Without animation: the first search reads this view at once.
+    map.setView(center, zoom, { animate: false });
 
     const viewAt = ({ lat, lng }: Position, zoom: number): MapParams => {
       const { x: width, y: height } = map.getSize();
