@@ -9,6 +9,8 @@ import type { ShopState } from '../cart/shop.reducer';
 export interface AddedToCart {
   title: string;
   quantity: number;
+  /** Of the visit, as text */
+  days?: string | null;
 }
 
 export interface CartNavigationData {

@@ -11,7 +11,7 @@ import {
 import type { QuantitySelectorError } from '../cart/quantity';
 import { toCents, toEuros } from '../programme/money';
 import { dayText } from '../texts/day-text';
-import type { VensaArticle, VensaArticlePrice } from './vensa-article.model';
+import { daysOfPrice, type VensaArticle, type VensaArticlePrice } from './vensa-article.model';
 
 /** An article of a place, at one of its prices. The host adds it to the cart. */
 @Component({
@@ -49,14 +49,9 @@ export class DefaultProductItemComponent {
     return { full: full ?? null, saving, toPay: toPay ?? null };
   });
 
-  /** Reloads of ski passes are valid for certain weeks. */
   protected readonly validity = computed(() => {
-    const { article_type, article_eb_type } = this.article();
-    const [startAt, endAt] = [this.articlePrice().start_at, this.articlePrice().end_at].map(
-      dayText,
-    );
-    const isReload = article_type === 'SKI' && article_eb_type === 'RECHARGEMENT';
-    return isReload && startAt && endAt ? { startAt, endAt } : null;
+    const { startDate, endDate } = daysOfPrice(this.article(), this.articlePrice());
+    return startDate && endDate ? { startAt: dayText(startDate), endAt: dayText(endDate) } : null;
   });
 
   protected readonly conditions = computed(() => {

@@ -1,4 +1,5 @@
 import type { VensaCartArticle } from '../cart/vensa-cart.model';
+import { NO_DAYS, soldDays, type OfferDateRange } from './dynamic-price.service';
 
 /** A price of an article, sometimes for certain weeks only */
 export interface VensaArticlePrice {
@@ -19,4 +20,10 @@ export interface VensaArticle extends Omit<VensaCartArticle, 'prices'> {
     remise?: number | null;
     prix_ttc?: number | null;
   } | null;
+}
+
+/** The days of one price. Only reloads of ski cards have them: other prices are for any day of their period. */
+export function daysOfPrice(article: VensaArticle, price?: VensaArticlePrice): OfferDateRange {
+  const isReload = article.article_type === 'SKI' && article.article_eb_type === 'RECHARGEMENT';
+  return isReload ? soldDays(price) : NO_DAYS;
 }

@@ -26,7 +26,8 @@ import { VensaPlaceService } from './vensa-place.service';
 })
 class PlacePage extends DefaultPlaceDetailComponent {
   readonly choose = (quantity: number | null) => this.onQuantityChanged(ticket, quantity);
-  readonly add = (price?: VensaArticlePrice) => this.onAddToCartButtonClicked(ticket, price);
+  readonly add = (price?: VensaArticlePrice, article = ticket) =>
+    this.onAddToCartButtonClicked(article, price);
   readonly shown = () => ({
     place: this.place()?.name,
     articles: this.articles()?.map(({ article_id }) => article_id),
@@ -36,6 +37,11 @@ class PlacePage extends DefaultPlaceDetailComponent {
 }
 
 const ticket: VensaArticle = { ...VENSA_CART_ARTICLE_MOCK, article_id: 'a', prices: [] };
+const card: VensaArticle = {
+  ...ticket,
+  article_type: 'SKI',
+  article_eb_type: 'RECHARGEMENT',
+};
 const place = (id: string, more: Partial<VensaPlace> = {}) => ({
   id,
   name: `Place ${id}`,
@@ -135,31 +141,35 @@ describe('DefaultPlaceDetailComponent', () => {
       expect.objectContaining({
         data: expect.objectContaining({
           cartType: 'vensa',
-          added: [{ title: ticket.article_name, quantity: 2 }],
+          added: [{ title: ticket.article_name, quantity: 2, days: '1–2 juillet 2030' }],
         }) as unknown,
       }),
     );
   });
 
-  it('adds a second ticket while the first is being added, each with the days of the search', async () => {
+  it('adds a second ski card while the first is being added, each for its week', async () => {
     const { edits, page, store } = await open(place('1', { type: 'SKI' }));
-    TestBed.inject(VensaPlaceService).offerDateRange$.next(days);
-    const weeks = [3, 4].map((id) => ({
-      ...{ id, article_id: 'a', price_ttc: 204 },
-      ...{ start_at: '2027-01-02 00:00:00', end_at: '2027-01-08 23:59:59' },
+    const weeks = [2, 9].map((day) => ({
+      ...{ id: day, article_id: 'a', price_ttc: 204 },
+      ...{ start_at: `2027-01-0${day} 00:00:00`, end_at: `2027-01-${day + 10} 23:59:59` },
     }));
     page.choose(1);
-    page.add(weeks[0]);
-    page.add(weeks[1]);
-    page.add(weeks[1]);
+    page.add(weeks[0], card);
+    page.add(weeks[1], card);
+    page.add(weeks[1], card);
     const sent = edits().map(({ payload }) => payload);
-    expect(sent).toMatchObject([days, days]);
+    expect(sent).toMatchObject([
+      { startDate: '2027-01-02', endDate: '2027-01-12' },
+      { startDate: '2027-01-09', endDate: '2027-01-19' },
+    ]);
 
     for (const edit of sent) store.dispatch(EditVensaCartSuccess(VENSA_CART_CONTENT_MOCK, edit));
-    const one = { title: ticket.article_name, quantity: 1 };
+    const added = ['2–12 janvier 2027', '9–19 janvier 2027'].map((days) => ({
+      ...{ title: ticket.article_name, quantity: 1, days },
+    }));
     expect(openModal).toHaveBeenCalledExactlyOnceWith(
       'productCartNavigation',
-      expect.objectContaining({ data: expect.objectContaining({ added: [one, one] }) as unknown }),
+      expect.objectContaining({ data: expect.objectContaining({ added }) as unknown }),
     );
   });
 

@@ -24,7 +24,11 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import { nullIfMissing, pageRecord } from '../../screens/page-record';
 import { TemplateService } from '../../screens/template.service';
 import { NO_DAYS } from '../../shop/dynamic-price.service';
-import type { VensaArticle, VensaArticlePrice } from '../../shop/vensa-article.model';
+import {
+  daysOfPrice,
+  type VensaArticle,
+  type VensaArticlePrice,
+} from '../../shop/vensa-article.model';
 import { formatDays } from '../../texts/days';
 import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService } from './vensa-article.service';
@@ -33,6 +37,8 @@ import { VensaPlaceService } from './vensa-place.service';
 interface AddedTicket {
   title: string;
   quantity: number;
+  /** Of the visit, as text */
+  days: string | null;
 }
 
 /** The page of a place of the ticket shop, with its articles */
@@ -115,14 +121,20 @@ export class DefaultPlaceDetailComponent {
     this.quantities.update((quantities) => ({ ...quantities, [article_id]: quantity }));
   }
 
-  /** The cart gets the days of the search. `price` only names the row. */
+  /** The cart gets the days of the search, or else those of the row. */
   protected onAddToCartButtonClicked(article: VensaArticle, price?: VensaArticlePrice): void {
     const place = this.place();
     const quantity = this.quantityOf(article) ?? 0;
     if (!place || quantity < 1 || this.adding().includes(price)) return;
 
-    const { startDate, endDate } = this.places.offerDateRange$.value;
+    const searched = this.places.offerDateRange$.value;
+    const { startDate, endDate } = searched.startDate ? searched : daysOfPrice(article, price);
     const days = startDate && endDate ? { startDate, endDate } : {};
+    const added = {
+      title: article.article_name,
+      quantity,
+      days: formatDays(this.language() ?? 'fr', startDate, endDate),
+    };
     this.adding.update((rows) => [...rows, price]);
     this.cartEdits
       .edit(EditVensaCart({ article, quantity, mode: 'add', ...days }))
@@ -130,7 +142,7 @@ export class DefaultPlaceDetailComponent {
       .subscribe((outcome) => {
         if (!outcome.isDone) this.showRefusal(outcome);
         else if (this.place() === place) {
-          this.added = [...this.added, { title: article.article_name, quantity }];
+          this.added = [...this.added, added];
         }
       });
   }
