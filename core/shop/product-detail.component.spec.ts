@@ -191,7 +191,7 @@ describe('DefaultProductDetailComponent', () => {
       expect.objectContaining({
         data: expect.objectContaining({
           cartType: 'quvo',
-          added: [{ title: 'Product 1', quantity: 1 }],
+          added: [{ title: 'Product 1', quantity: 1, days: '' }],
         }) as unknown,
       }),
     );

@@ -6,12 +6,14 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   linkedSignal,
+  untracked,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, map, NEVER, of, tap, throwError, type Observable } from 'rxjs';
 import { webAddress } from '../addresses/web-address';
@@ -64,6 +66,7 @@ export class DefaultProductDetailComponent {
   private readonly products = inject(ProductService);
   private readonly purchases = inject(PurchaseService);
   private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
   private readonly settings = inject(SettingsService);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
@@ -180,7 +183,20 @@ export class DefaultProductDetailComponent {
 
   constructor() {
     followProductFamily();
+    this.askForMissingDays();
     this.destroyRef.onDestroy(() => this.dynamicPrices.offer$.next(null));
+  }
+
+  /**
+   * A change of language, a sign-in or a copied link loses the picked offer. Without its days, the cart would get a
+   * ticket for today: the page of the family searches again.
+   */
+  private askForMissingDays(): void {
+    effect(() => {
+      const isDated = this.family()?.dynamic_prices === true && this.isVensaProduct();
+      if (!isDated || untracked(this.vensaOffer)) return;
+      void this.router.navigate(['../../..'], { relativeTo: this.route, replaceUrl: true });
+    });
   }
 
   onQuantityChanged(quantity: number | null): void {
@@ -220,11 +236,13 @@ export class DefaultProductDetailComponent {
       return;
     }
     const offer = this.vensaOffer();
+    const days = this.visitDays();
     this.isAdding.set(true);
     this.purchases
       .buy({ product, quantity, offer, pointsOf: (count) => this.getPoints(count) })
       .subscribe({
-        next: (outcome) => this.showOutcome(outcome, product, quantity),
+        next: (outcome) =>
+          this.showOutcome(outcome, product, { title: product.title, quantity, days }),
         complete: () => {
           if (this.product()?.id === product.id) this.isAdding.set(false);
         },
@@ -256,11 +274,11 @@ export class DefaultProductDetailComponent {
     );
   }
 
-  private showOutcome(outcome: PurchaseOutcome, product: Product, quantity: number): void {
+  private showOutcome(outcome: PurchaseOutcome, product: Product, added: AddedToCart): void {
     const isStillHere = !this.destroyRef.destroyed && this.product()?.id === product.id;
     if (outcome === 'explained') return;
     if (outcome === 'added') {
-      if (isStillHere) this.openCartNavigationModal({ title: product.title, quantity });
+      if (isStillHere) this.openCartNavigationModal(added);
     } else if (isStillHere) {
       this.error.set(outcome);
     } else {
