@@ -187,14 +187,14 @@ export async function countOf(matches: Locator): Promise<number> {
   return matches.count();
 }
 
-/** Picks the first two open days of next month, which lies within the season. */
-export async function pickDays(page: Page): Promise<void> {
+/** Picks two open days of next month, which lies within the season: by default the first ones. */
+export async function pickDays(page: Page, first = 0): Promise<void> {
   await page.getByRole('main').getByRole('button', { name: 'Quand venez-vous' }).click();
   const calendar = page.getByRole('dialog');
   await calendar.getByRole('button', { name: 'Mois suivant' }).click();
   const days = calendar.locator('.mat-calendar-body-cell:not(.mat-calendar-body-disabled)');
-  await days.nth(0).click();
-  await days.nth(1).click();
+  await days.nth(first).click();
+  await days.nth(first + 1).click();
 }
 
 /** Fails on serious accessibility problems. */

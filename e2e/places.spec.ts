@@ -46,7 +46,7 @@ test('from the ticket shop’s catalogues to tickets in the cart, and back', asy
   await expect(heading(page, 'Où sortez-vous ?')).toBeVisible();
 });
 
-test('tickets are bought for the days of the shown price, also after a failed search', async ({
+test('tickets are bought for the days of the shown price, which must be those of the field', async ({
   page,
   sandbox,
 }) => {
@@ -56,17 +56,28 @@ test('tickets are bought for the days of the shown price, also after a failed se
   await pickDays(page);
   await expect(add).toBeHidden();
   await button(page, 'Voir les prix').click();
-  const days = page.getByText('Votre visite :');
+  const days = page.getByRole('main').getByText('Votre visite :');
   const found = await days.innerText();
   await expectAccessible(page);
 
   sandbox.fail('/api/:language/:key/vensa/places/:id/offers', 503, { times: 1 });
-  await button(page, 'Effacer les dates').click();
   await button(page, 'Voir les prix').click();
   await expect(button(page, 'Réessayer')).toBeVisible();
   await expect(days).toHaveText(found);
+  await button(page, 'Effacer les dates').click();
+  await expect(add).toBeHidden();
+  await pickDays(page);
+  await button(page, 'Voir les prix').click();
+
+  // The search is repeated on the way back.
+  await page.getByRole('main').getByRole('link', { name: 'Parcs' }).click();
+  await expect(heading(page, 'Parcs')).toBeVisible();
+  await page.goBack();
+  await expect(days).toHaveText(found);
   await add.click();
-  await expect(page.getByRole('dialog')).toContainText('1 × Parc des Cimes, adulte');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('1 × Parc des Cimes, adulte');
+  await expect(dialog).toContainText(found);
   const [{ path }] = sandbox.received(`${ADDITIONS}/:start/:end`);
   expect(path).toMatch(/\/add\/2011\/1\/\d{4}-\d\d-\d\d\/\d{4}-\d\d-\d\d$/);
 });
@@ -155,7 +166,7 @@ test('a ticket pressed while another is being added comes into the cart too', as
   await expect(weeks.last().getByRole('textbox')).toHaveValue('2');
   await expect(weeks.last()).toContainText('219,00');
 
-  const release = sandbox.hold(ADDITIONS);
+  const release = sandbox.hold(`${ADDITIONS}/:start/:end`);
   await weeks.last().getByRole('button', { name: 'Ajouter au panier' }).click();
   const insurance = page.locator('app-product-item').filter({ hasText: 'Assurance des pistes' });
   await insurance.getByRole('button', { name: 'Ajouter au panier' }).click();
@@ -165,7 +176,8 @@ test('a ticket pressed while another is being added comes into the cart too', as
   await expect(dialog).toContainText('1 × Assurance des pistes');
   await dialog.getByRole('button', { name: 'Voir mon panier' }).click();
   const lines = page.getByRole('listitem');
-  await expect(lines.filter({ hasText: 'Recharger une carte' })).toBeVisible();
+  // The price of the chosen week
+  await expect(lines.filter({ hasText: 'Recharger une carte' })).toContainText('438,00');
   await expect(lines.filter({ hasText: 'Assurance des pistes' })).toBeVisible();
 });
 

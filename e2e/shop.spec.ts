@@ -74,6 +74,19 @@ test('tickets are bought for the chosen days, at their price', async ({ page, sa
   expect(picked).toMatch(/\d\d\/\d\d\/\d{4} – \d\d\/\d\d\/\d{4}/);
   await expectAccessible(page);
 
+  // Other days for the same ticket, and back to those of the first search
+  await page.setViewportSize({ width: 390, height: 600 });
+  await pickDays(page, 4);
+  await button(page, 'Voir les prix').click();
+  await button(page, 'Adulte').click();
+  await expect(days).not.toHaveText(picked);
+  await expect(days).toBeInViewport();
+  await expect(heading(page, 'Adulte')).toBeFocused();
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goBack();
+  await button(page, 'Adulte').click();
+  await expect(days).toHaveText(picked);
+
   // Another ticket on other days, then back to the first one
   await pickDays(page);
   await button(page, 'Voir les prix').click();
@@ -96,6 +109,21 @@ test('tickets are bought for the chosen days, at their price', async ({ page, sa
 
   await dialog.getByRole('button', { name: 'Voir mon panier' }).click();
   await expect(page).toHaveURL('/fr/quvo-cart/detail');
+});
+
+test('a ticket by day is not sold without its days', async ({ page, sandbox }) => {
+  // A change of language reloads the site.
+  test.slow();
+  await visit(page, sandbox, `/fr/${OTTERS}`);
+  await pickDays(page);
+  await button(page, 'Voir les prix').click();
+  await button(page, 'Adulte').click();
+  await expect(heading(page, 'Adulte')).toBeVisible();
+  await page.getByRole('button', { name: 'Langue FR' }).hover();
+  await page.getByRole('button', { name: 'Nederlands' }).click();
+  await expect(heading(page, 'Otterdomein')).toBeVisible();
+  await expect(page).toHaveURL(`/nl/${OTTERS}`);
+  await expect(button(page, 'Prijzen bekijken')).toBeVisible();
 });
 
 test('late offers never show in another family', async ({ page, sandbox }) => {

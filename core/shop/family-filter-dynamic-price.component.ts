@@ -35,6 +35,11 @@ export class DefaultFamilyFilterDynamicPriceComponent extends VisitFilter<Family
     return this.family();
   }
 
+  protected dropOffers(): void {
+    this.cancelSearch();
+    this.offers.offers$.next(null);
+  }
+
   protected find({ id }: Family, filter: OfferFilter): Observable<readonly unknown[]> {
     // The old results are for other days than those in the form: they must not be picked.
     this.offers.offers$.next(null);

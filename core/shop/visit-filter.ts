@@ -7,6 +7,7 @@ import {
   input,
   output,
   signal,
+  type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
@@ -17,18 +18,23 @@ import {
   distinctUntilChanged,
   EMPTY,
   finalize,
+  map,
+  merge,
+  skip,
   startWith,
   Subject,
   switchMap,
   tap,
   type Observable,
 } from 'rxjs';
+import { injectHistoryEntry } from '../addresses/history-entry';
 import { FailureText } from '../api/failure-text';
 import { SendTrack } from '../events/tracking.actions';
 import type { EventTrack } from '../events/tracking.model';
 import { readMoment } from '../texts/moment';
 import {
   DynamicPriceService,
+  visitDays,
   type OfferFilter,
   type VensaFilterData,
 } from './dynamic-price.service';
@@ -51,11 +57,12 @@ const ageControl = (): AgeControl => new FormControl<number | null>(null);
 
 /** Base of the filters that search offers by days, ages and duration, in both shops */
 @Directive()
-export abstract class VisitFilter<Place extends { id: string | number }> {
+export abstract class VisitFilter<Place extends { id: string | number }> implements OnInit {
   private readonly document = inject(DOCUMENT);
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly failures = inject(FailureText);
+  private readonly historyEntry = injectHistoryEntry<{ visit: VisitForm }>();
   private readonly store = inject(Store);
 
   /** Longest span between first and last day; 0 for a single day */
@@ -95,18 +102,45 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     () => readMoment(this.bounds()?.openRanges?.at(-1)?.end) ?? undefined,
   );
 
-  private readonly searches = new Subject<Place>();
+  private readonly searches = new Subject<{ place: Place; isRepeated?: boolean } | null>();
 
   constructor() {
     this.searches
       .pipe(
-        switchMap((place) => this.search(place)),
+        switchMap((search) => (search ? this.search(search.place, search.isRepeated) : EMPTY)),
         takeUntilDestroyed(),
       )
       .subscribe();
+
+    const { start, end } = this.form.controls;
+    merge(start.valueChanges, end.valueChanges)
+      .pipe(
+        // The calendar also reports changes of its limits.
+        startWith(null),
+        map(() => JSON.stringify(visitDays({ start: start.value, end: end.value }))),
+        distinctUntilChanged(),
+        skip(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.dropOffers());
+  }
+
+  /** Repeats the last search on the way back to this page. */
+  ngOnInit(): void {
+    const { visit } = this.historyEntry.read();
+    if (!visit) return;
+    visit.ages.slice(1).forEach(() => this.onAddAge());
+    // Not every history keeps dates as such.
+    const [start, end] = [visit.start, visit.end].map((day) => day && new Date(day));
+    this.form.patchValue({ ...visit, start, end });
+    this.form.markAsDirty();
+    this.searches.next({ place: this.searchedPlace(), isRepeated: true });
   }
 
   protected abstract searchedPlace(): Place;
+
+  /** Called when the form gets other days than those of the found offers, which must not be sold any more. */
+  protected abstract dropOffers(): void;
 
   protected abstract find(
     place: Place,
@@ -134,7 +168,12 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
   }
 
   protected onFormSubmit(): void {
-    this.searches.next(this.searchedPlace());
+    this.historyEntry.save({ visit: this.form.getRawValue() });
+    this.searches.next({ place: this.searchedPlace() });
+  }
+
+  protected cancelSearch(): void {
+    this.searches.next(null);
   }
 
   /** Disables the fields that offer no choice. All are enabled while the bounds are unknown. */
@@ -143,7 +182,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     setEnabled(this.form.controls.days, durations.length !== 1);
   }
 
-  private search(place: Place): Observable<unknown> {
+  private search(place: Place, isRepeated = false): Observable<unknown> {
     const form = this.form.getRawValue();
     const ages = form.ages.filter((age): age is number => !!age);
     const { activeElement, body } = this.document;
@@ -151,6 +190,7 @@ export abstract class VisitFilter<Place extends { id: string | number }> {
     this.failure.set(null);
     return this.find(place, { ...form, ages: ages.length ? ages : null }).pipe(
       tap(({ length }) => {
+        if (isRepeated) return;
         if ([activeElement, body].includes(this.document.activeElement)) this.found.emit();
         this.store.dispatch(SendTrack(this.usageEvent(place, form, length)));
       }),

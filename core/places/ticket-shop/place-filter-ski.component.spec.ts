@@ -42,15 +42,23 @@ describe('article search of a place', () => {
     const events: Action[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => events.push(action));
     const place = signal({ id: 'p', name: 'Place', ...details });
-    const fixture = TestBed.createComponent(FilterComponent, {
-      bindings: [inputBinding('place', place)],
-    });
-    await fixture.whenStable();
+    const create = async () => {
+      const fixture = TestBed.createComponent(FilterComponent, {
+        bindings: [inputBinding('place', place)],
+      });
+      await fixture.whenStable();
+      return fixture;
+    };
+    const fixture = await create();
     const network = TestBed.inject(HttpTestingController);
     return {
       days: TestBed.inject(VensaPlaceService).offerDateRange$,
       events: () => events.filter(({ type }) => type === SendTrack.type),
       filter: fixture.componentInstance,
+      reopen: async () => {
+        fixture.destroy();
+        return (await create()).componentInstance;
+      },
       found: () => TestBed.inject(VensaArticleService).articles$.value?.length,
       show: async (change: Partial<VensaPlace>) => {
         place.update((old) => ({ ...old, ...change }));
@@ -79,7 +87,7 @@ describe('article search of a place', () => {
     }
   });
 
-  it('keeps the days of the shown offers if a search fails', async () => {
+  it('sells the found offers until the form has other days, also if a search fails', async () => {
     const { days, events, filter, found, request } = await open({
       type: 'PARC',
       has_dynamic_prices: true,
@@ -91,12 +99,44 @@ describe('article search of a place', () => {
     const firstDays = { startDate: '2030-07-14', endDate: '2030-07-14' };
     expect([days.value, found()]).toEqual([firstDays, 1]);
 
-    filter.form.patchValue({ start: new Date(2030, 6, 20), end: new Date(2030, 6, 21) });
     filter.submit();
     request('/offers').flush(null, { status: 503, statusText: 'Unavailable' });
     expect([days.value, found()]).toEqual([firstDays, 1]);
     expect(filter.state()).toEqual({ isLoading: false, failure: 'app.error.ws_unknown' });
     expect(events()).toHaveLength(1);
+
+    // The calendar checks the day again when it gets its limits.
+    filter.form.controls.start.updateValueAndValidity();
+    expect(found()).toBe(1);
+    filter.submit();
+    const late = request('/offers');
+    filter.form.patchValue({ start: new Date(2030, 6, 20), end: new Date(2030, 6, 21) });
+    expect(late.cancelled).toBe(true);
+    expect([days.value.startDate, found(), filter.state().isLoading]).toEqual([
+      null,
+      undefined,
+      false,
+    ]);
+  });
+
+  it('repeats the last search when the page is shown again', async () => {
+    const { events, filter, request, reopen } = await open({
+      type: 'SKI',
+      has_dynamic_prices: true,
+    });
+    filter.addAge();
+    filter.form.patchValue({ start: new Date(2030, 0, 5), ages: [40, 8], days: 6, domain: 2 });
+    filter.submit();
+    const { params } = request('/articles/place/p').request;
+    const again = await reopen();
+    expect(again.form.getRawValue()).toEqual(filter.form.getRawValue());
+    const found = vi.fn();
+    again.found.subscribe(found);
+    const repeated = request('/articles/place/p');
+    expect(repeated.request.params.toString()).toBe(params.toString());
+    repeated.flush([{ article_id: 'a' }]);
+    // Nobody has searched: the view stays at the top of the page.
+    expect([found.mock.calls.length, events().length]).toEqual([0, 0]);
   });
 
   it.each([

@@ -2,7 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { FormControl } from '@angular/forms';
 import { tap, type Observable } from 'rxjs';
 import { TrackingTags, type EventTrack } from '../../events/tracking.model';
-import { soldDays, visitDays, type VensaFilterData } from '../../shop/dynamic-price.service';
+import {
+  NO_DAYS,
+  soldDays,
+  visitDays,
+  type VensaFilterData,
+} from '../../shop/dynamic-price.service';
 import { setEnabled, VisitFilter, type VisitForm } from '../../shop/visit-filter';
 import { hasDatedOffers, type VensaPlace } from './place.model';
 import { VensaArticleService, type ArticleFilter } from './vensa-article.service';
@@ -41,6 +46,13 @@ export class DefaultPlaceFilterSkiComponent extends VisitFilter<VensaPlace> {
 
   protected searchedPlace(): VensaPlace {
     return this.place();
+  }
+
+  protected dropOffers(): void {
+    if (!hasDatedOffers(this.place())) return;
+    // Also cancels a running search.
+    this.articles.forget();
+    this.places.offerDateRange$.next(NO_DAYS);
   }
 
   protected find(place: VensaPlace, filter: ArticleFilter): Observable<readonly unknown[]> {
