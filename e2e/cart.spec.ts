@@ -96,6 +96,39 @@ test('a refused change shows at its line, and other lines still work', async ({
   await expect(badge(page)).toContainText('7');
 });
 
+test('the next step waits for changes of the cart, and stays if one is refused', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  const [chocolate, giftCard] = [line(page, CHOCOLATE), line(page, GIFT_CARD)];
+  const next = page.getByRole('button', { name: 'Continuer' });
+  const body = { code: 2, message_code: 'shop.error.not_enough_left' };
+  sandbox.fail(EDIT, 400, { times: 1, delay: 300, body });
+  await more(chocolate).click();
+  await next.click();
+  await expect(chocolate.getByRole('alert')).toHaveText('Il n’en reste pas autant.');
+  await sandbox.settled(page);
+  await expect(page).toHaveURL('/fr/quvo-cart/detail');
+
+  // The press itself ends the typing.
+  await quantity(giftCard).fill('12');
+  await next.click();
+  await expect(giftCard.getByRole('alert')).toHaveText('Vous pouvez en prendre 10 au maximum.');
+  await sandbox.settled(page);
+  await expect(page).toHaveURL('/fr/quvo-cart/detail');
+
+  const release = sandbox.hold(EDIT);
+  await quantity(giftCard).fill('3');
+  await expect(async () => {
+    await next.click();
+    await expect(next).toHaveAttribute('aria-busy', 'true', { timeout: 100 });
+  }).toPass();
+  release();
+  await expect(page).toHaveURL('/fr/quvo-cart/delivery');
+  expect(asked(sandbox)).toEqual([3, 3]);
+});
+
 test('one click removes a line, and a double click no second one', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   await remove(line(page, GIFT_CARD)).hover();

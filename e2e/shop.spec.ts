@@ -168,8 +168,14 @@ test('gift cards with a fixed or free amount', async ({ page, sandbox }) => {
   await amount.fill('80');
   await amount.press('Enter');
   await expect(page.getByText('73,60 €').first()).toBeVisible();
+  await amount.fill('999');
+  await button(page, 'Ajouter au panier').click();
+  await expect(amount).toBeFocused();
+  await amount.fill('100');
   await button(page, 'Ajouter au panier').click();
   await expect(page.getByRole('dialog')).toContainText('C’est dans votre panier');
+  const additions = sandbox.received('/api/:language/shop/cart/products/:id');
+  expect(additions.map(({ body }) => (body as { value: string }).value)).toEqual(['100']);
 });
 
 test('failures in the shop show in place, and can be tried again', async ({ page, sandbox }) => {

@@ -48,10 +48,7 @@ export class DefaultCartDetailItemComponent {
   protected readonly picture = computed(() => this.getProduct()?.image ?? null);
   protected readonly isBeingRemoved = computed(() => this.edit.pendingQuantity() === 0);
 
-  /**
-   * Why the latest change was refused: a text key and its parameters. A refusal by the shop replaces one by
-   * the quantity selector.
-   */
+  /** Why the latest change was refused: a text key and its parameters */
   protected readonly notice = linkedSignal(() => this.edit.refusal());
 
   /** The days of a dated offer, in the page's language */
@@ -87,7 +84,7 @@ export class DefaultCartDetailItemComponent {
   }
 
   protected onProductQuantityError({ type, limit }: QuantitySelectorError): void {
-    this.notice.set({
+    this.edit.refuse({
       key: `ZELBO.product.errors.${type}_quantity`,
       params: { limit: limit || 1 },
     });

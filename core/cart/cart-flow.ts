@@ -122,7 +122,8 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const edit$ = (edit: Edit): Observable<Action> =>
     defer(() => {
       const held = cart();
-      if (held !== undefined && !unclear) return send(held, edit);
+      // "Add" and "remove" count from the quantity in the cart, which another device may have changed.
+      if (held !== undefined && !unclear && edit.mode === 'set') return send(held, edit);
       return shop.fetch().pipe(
         switchMap((fetched) => {
           const isMade = isRepeated(edit, fetched);

@@ -61,26 +61,27 @@ describe('CartEffect', () => {
   const answer = ([, request]: [unknown, TestRequest], cart: Cart | null) =>
     request.flush({ content: { cart } });
 
-  it('runs requests one after the other, each from the previous result', async () => {
+  it('runs requests one after the other, and adds to what the cart holds by then', async () => {
     const { store, edit, sent, cart } = start();
+    // Another device has changed the cart since.
     store.dispatch(GetCartSuccess(cartOf(3)));
     edit({ quantity: 2 });
     edit({ quantity: 2 });
     store.dispatch(GetCart());
 
-    const first = sent();
-    expect(first.map(([what]) => what)).toEqual([5]);
-    answer(first[0], cartOf(5));
-    await settle();
-
-    const second = sent();
-    expect(second.map(([what]) => what)).toEqual(['fetch']);
-    answer(second[0], cartOf(6));
-    await settle();
-
-    const third = sent();
-    expect(third.map(([what]) => what)).toEqual([8]);
-    answer(third[0], cartOf(8));
+    for (const [expected, held] of [
+      ['fetch', 1],
+      [3, 3],
+      // Reads go first.
+      ['fetch', 3],
+      ['fetch', 6],
+      [8, 8],
+    ] as const) {
+      const requests = sent();
+      expect(requests.map(([what]) => what)).toEqual([expected]);
+      answer(requests[0], cartOf(held));
+      await settle();
+    }
     expect(cart()).toMatchObject(cartOf(8));
   });
 
@@ -142,7 +143,7 @@ describe('CartEffect', () => {
   it('tracks the changed cart before it stores it', () => {
     const { store, edit, sent, actions } = start();
     store.dispatch(GetCartSuccess(null));
-    edit({ start_date: '2030-01-02', end_date: '2030-01-03' });
+    edit({ mode: 'set', start_date: '2030-01-02', end_date: '2030-01-03' });
     const [save] = sent();
     expect(save[1].request.body).toContain('start_date=2030-01-02&end_date=2030-01-03');
     answer(save, cartOf(1));
@@ -193,7 +194,7 @@ describe('CartEffect', () => {
 
     store.dispatch(GetCartSuccess(cartOf(3)));
     window.dispatchEvent(new Event('focus'));
-    edit({});
+    edit({ mode: 'set', quantity: 7 });
     answer(sent()[0], cartOf(6));
     await settle();
     const [save] = sent();

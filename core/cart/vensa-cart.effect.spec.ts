@@ -53,6 +53,7 @@ describe('VensaCartEffect', () => {
     const { answer, edit, holds } = start();
     await holds(held);
     edit(mode, quantity);
+    if (mode === 'remove') await holds(held);
     expect(await answer({ article: { article_id: '0' } })).toBe(`details/${path}`);
   });
 
@@ -60,6 +61,7 @@ describe('VensaCartEffect', () => {
     const { answer, edit } = start();
     await answer({ cart: null, cart_detail: null });
     edit('add', 1);
+    await answer({ cart: null, cart_detail: null });
     expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
   });
 
@@ -96,6 +98,7 @@ describe('VensaCartEffect', () => {
     const { answer, edit, heard, holds } = start();
     await holds(1);
     edit('add', 1);
+    await holds(1);
     heard();
     await answer(null, 504);
     await holds(quantity);
@@ -106,6 +109,7 @@ describe('VensaCartEffect', () => {
     const { answer, edit, heard, holds } = start();
     await holds(1);
     edit('add', 1);
+    await holds(1);
     await answer(null, 504);
     await answer(null, 504);
     expect(heard()).toContain(EditVensaCartFailure.type);
@@ -114,6 +118,7 @@ describe('VensaCartEffect', () => {
     expect(heard()).toContain(EditVensaCartSuccess.type);
     // Pressed once more, it is another ticket.
     edit('add', 1);
+    await holds(2);
     expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
   });
 });

@@ -1,4 +1,4 @@
-import { ReplaySubject, type Observable } from 'rxjs';
+import { ReplaySubject, Subject, type Observable } from 'rxjs';
 
 /** The part of a dialog or snack bar reference that callers need. */
 export interface ShownScreen<Result> {
@@ -12,8 +12,14 @@ export interface ShownScreen<Result> {
  */
 export class OpenedScreen<Result = unknown> {
   private readonly end = new ReplaySubject<Result | undefined>(1);
+  private readonly loaded = new Subject<never>();
   private shown?: ShownScreen<Result>;
   private isCancelled = false;
+
+  /** Completes when the screen shows, or when it is clear that it never will. */
+  afterLoaded(): Observable<never> {
+    return this.loaded.asObservable();
+  }
 
   /** Emits the result once, and completes. */
   afterClosed(): Observable<Result | undefined> {
@@ -29,6 +35,7 @@ export class OpenedScreen<Result = unknown> {
   cancel(result?: Result): void {
     if (this.shown) return;
     this.isCancelled = true;
+    this.loaded.complete();
     this.end.next(result);
     this.end.complete();
   }
@@ -37,5 +44,6 @@ export class OpenedScreen<Result = unknown> {
     if (this.isCancelled) return;
     this.shown = draw();
     this.shown.closed.subscribe(this.end);
+    this.loaded.complete();
   }
 }

@@ -8,6 +8,7 @@ import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../samples/progra
 import { CART_MOCK } from '../samples/shop.samples';
 import { SettingsService } from '../programme/settings.service';
 import { AlertService } from '../screens/alerts/alert.service';
+import { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
@@ -53,11 +54,13 @@ const picked: PickedOffer = {
 };
 
 describe('DefaultProductDetailComponent', () => {
-  const openModal = vi.fn();
+  let dialog: OpenedScreen;
+  const openModal = vi.fn(() => dialog);
   const show = vi.fn();
 
   async function open(record: Product, state?: { offer: PickedOffer }) {
     openModal.mockClear();
+    dialog = new OpenedScreen();
     show.mockClear();
     TestBed.configureTestingModule({
       providers: [
@@ -178,6 +181,17 @@ describe('DefaultProductDetailComponent', () => {
     expect(edits()[0].payload.value).toBe(50);
   });
 
+  it('sells a typed amount that has not been applied, but none that is refused', async () => {
+    const config = { has_variable_amount: true, min_amount: 10, max_amount: 250 };
+    const { edits, page } = await open(product(1, { config }));
+    page.type('999');
+    page.onAddToCartButtonClicked();
+    expect(edits()).toHaveLength(0);
+    page.type('50');
+    page.onAddToCartButtonClicked();
+    expect(edits().map(({ payload }) => payload.value)).toEqual([50]);
+  });
+
   it('reports the outcome of its own request only', async () => {
     const { edits, page, store } = await open(product(1));
     store.dispatch(EditCartSuccess(CART_MOCK));
@@ -195,6 +209,12 @@ describe('DefaultProductDetailComponent', () => {
         }) as unknown,
       }),
     );
+    // The dialog is still loading.
+    page.onAddToCartButtonClicked();
+    expect(edits()).toHaveLength(1);
+    dialog.cancel();
+    page.onAddToCartButtonClicked();
+    expect(edits()).toHaveLength(2);
   });
 
   it.each([

@@ -7,6 +7,7 @@ import {
   computed,
   DestroyRef,
   effect,
+  ElementRef,
   inject,
   linkedSignal,
   untracked,
@@ -15,17 +16,29 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { catchError, map, NEVER, of, tap, throwError, type Observable } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  map,
+  NEVER,
+  of,
+  switchMap,
+  tap,
+  throwError,
+  type Observable,
+} from 'rxjs';
 import { webAddress } from '../addresses/web-address';
 import { CartType } from '../cart/cart.model';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectShop } from '../cart/shop.selectors';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
+import { invalidField } from '../forms/invalid-field';
 import { selectSelectedLang } from '../languages/lang.selectors';
 import { lessPercent, pointsFor, toCents, toEuros } from '../programme/money';
 import { SettingsService } from '../programme/settings.service';
 import { AlertService } from '../screens/alerts/alert.service';
+import type { OpenedScreen } from '../screens/opened-screen';
 import { pageRecord } from '../screens/page-record';
 import { TemplateService } from '../screens/template.service';
 import { endsSession } from '../session/session.interceptors';
@@ -61,6 +74,7 @@ const PAPERS = [
 export class DefaultProductDetailComponent {
   private readonly alerts = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly location = inject(Location);
   private readonly products = inject(ProductService);
@@ -221,9 +235,10 @@ export class DefaultProductDetailComponent {
   }
 
   onAddToCartButtonClicked(): void {
+    if (this.isAdding() || this.isAddToCartDisabled() || !this.applyTypedAmount()) return;
     const product = this.product();
     const quantity = this.quantity() ?? 0;
-    if (!product || this.isAdding() || this.isAddToCartDisabled()) return;
+    if (!product) return;
 
     const minimum = product.min_qty ?? 0;
     if (quantity < minimum) {
@@ -240,13 +255,25 @@ export class DefaultProductDetailComponent {
     this.isAdding.set(true);
     this.purchases
       .buy({ product, quantity, offer, pointsOf: (count) => this.getPoints(count) })
-      .subscribe({
-        next: (outcome) =>
+      .pipe(
+        switchMap((outcome) =>
           this.showOutcome(outcome, product, { title: product.title, quantity, days }),
+        ),
+      )
+      .subscribe({
         complete: () => {
           if (this.product()?.id === product.id) this.isAdding.set(false);
         },
       });
+  }
+
+  /** False if the typed amount is refused. */
+  private applyTypedAmount(): boolean {
+    const form = this.form();
+    if (!form?.value.value) return true;
+    if (form.valid) this.save();
+    else invalidField(this.element)?.focus();
+    return form.valid;
   }
 
   /** Reward points pay for the product's own discount. That of a dated offer costs none. */
@@ -274,21 +301,29 @@ export class DefaultProductDetailComponent {
     );
   }
 
-  private showOutcome(outcome: PurchaseOutcome, product: Product, added: AddedToCart): void {
+  /** Completes once the member sees the outcome: until then, a second tap would buy again. */
+  private showOutcome(
+    outcome: PurchaseOutcome,
+    product: Product,
+    added: AddedToCart,
+  ): Observable<never> {
     const isStillHere = !this.destroyRef.destroyed && this.product()?.id === product.id;
-    if (outcome === 'explained') return;
+    if (outcome === 'explained') return EMPTY;
     if (outcome === 'added') {
-      if (isStillHere) this.openCartNavigationModal(added);
-    } else if (isStillHere) {
+      if (!isStillHere) return EMPTY;
+      return this.openCartNavigationModal(added).afterLoaded();
+    }
+    if (isStillHere) {
       this.error.set(outcome);
     } else {
       // The member has left the page, but must know that the product is not in the cart.
       this.alerts.error(outcome.message ?? UNKNOWN_FAILURE);
     }
+    return EMPTY;
   }
 
-  private openCartNavigationModal(added: AddedToCart): void {
-    this.templates.openModal('productCartNavigation', {
+  private openCartNavigationModal(added: AddedToCart): OpenedScreen {
+    return this.templates.openModal('productCartNavigation', {
       data: {
         shopState: this.store.selectSignal(selectShop)(),
         cartType: CartType.Quvo,

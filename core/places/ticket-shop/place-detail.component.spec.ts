@@ -11,6 +11,7 @@ import {
 import { SendTrack } from '../../events/tracking.actions';
 import { VENSA_CART_ARTICLE_MOCK, VENSA_CART_CONTENT_MOCK } from '../../samples/vensa.samples';
 import { AlertService } from '../../screens/alerts/alert.service';
+import { OpenedScreen } from '../../screens/opened-screen';
 import { TemplateService } from '../../screens/template.service';
 import { LoginCheckSuccess } from '../../session/login.actions';
 import { startSession } from '../../session/session.testing';
@@ -51,11 +52,13 @@ const place = (id: string, more: Partial<VensaPlace> = {}) => ({
 const days = { startDate: '2030-07-01', endDate: '2030-07-02' };
 
 describe('DefaultPlaceDetailComponent', () => {
-  const openModal = vi.fn();
+  let dialog: OpenedScreen;
+  const openModal = vi.fn(() => dialog);
   const show = vi.fn();
 
   async function open(record: VensaPlace) {
     openModal.mockClear();
+    dialog = new OpenedScreen();
     show.mockClear();
     TestBed.configureTestingModule({
       providers: [
@@ -145,6 +148,12 @@ describe('DefaultPlaceDetailComponent', () => {
         }) as unknown,
       }),
     );
+    // The dialog is still loading.
+    page.add();
+    expect(edits()).toHaveLength(1);
+    dialog.cancel();
+    page.add();
+    expect(edits()).toHaveLength(2);
   });
 
   it('adds a second ski card while the first is being added, each for its week', async () => {

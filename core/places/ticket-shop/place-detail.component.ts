@@ -21,6 +21,7 @@ import { EditVensaCart } from '../../cart/vensa-cart.actions';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { AlertService } from '../../screens/alerts/alert.service';
+import type { OpenedScreen } from '../../screens/opened-screen';
 import { nullIfMissing, pageRecord } from '../../screens/page-record';
 import { TemplateService } from '../../screens/template.service';
 import { NO_DAYS } from '../../shop/dynamic-price.service';
@@ -99,10 +100,11 @@ export class DefaultPlaceDetailComponent {
     return formatDays(this.language() ?? 'fr', startDate, endDate);
   });
 
-  /** The rows that are being added to the cart */
+  /** The rows that are being added to the cart, until the dialog that confirms them is open */
   protected readonly adding = signal<readonly (VensaArticlePrice | undefined)[]>([]);
   /** Added while other rows still are: one dialog confirms them together. */
   private added: readonly AddedTicket[] = [];
+  private requests = 0;
 
   constructor() {
     this.articleRequests$
@@ -136,12 +138,15 @@ export class DefaultPlaceDetailComponent {
       days: formatDays(this.language() ?? 'fr', startDate, endDate),
     };
     this.adding.update((rows) => [...rows, price]);
+    this.requests++;
     this.cartEdits
       .edit(EditVensaCart({ article, quantity, mode: 'add', ...days }))
-      .pipe(finalize(() => this.onAdditionEnded(price)))
+      .pipe(finalize(() => this.onAdditionEnded()))
       .subscribe((outcome) => {
-        if (!outcome.isDone) this.showRefusal(outcome);
-        else if (this.place() === place) {
+        if (!outcome.isDone) {
+          this.free([price]);
+          this.showRefusal(outcome);
+        } else if (this.place() === place) {
           this.added = [...this.added, added];
         }
       });
@@ -158,15 +163,30 @@ export class DefaultPlaceDetailComponent {
     this.articleRequests$.next(place);
   }
 
-  private onAdditionEnded(price?: VensaArticlePrice): void {
-    this.adding.update((rows) => rows.filter((row) => row !== price));
-    if (this.adding().length || !this.added.length || this.destroyRef.destroyed) return;
-    this.openCartNavigationModal(this.added);
-    this.added = [];
+  private onAdditionEnded(): void {
+    this.requests--;
+    if (this.requests) return;
+    const [rows, added] = [this.adding(), this.added];
+    if (!added.length || this.destroyRef.destroyed) {
+      this.free(rows);
+      return;
+    }
+    this.openCartNavigationModal(added)
+      .afterLoaded()
+      .subscribe({
+        complete: () => {
+          this.free(rows);
+          this.added = this.added.filter((ticket) => !added.includes(ticket));
+        },
+      });
   }
 
-  private openCartNavigationModal(added: readonly AddedTicket[]): void {
-    this.templates.openModal('productCartNavigation', {
+  private free(freed: readonly (VensaArticlePrice | undefined)[]): void {
+    this.adding.update((rows) => rows.filter((row) => !freed.includes(row)));
+  }
+
+  private openCartNavigationModal(added: readonly AddedTicket[]): OpenedScreen {
+    return this.templates.openModal('productCartNavigation', {
       data: {
         shopState: this.store.selectSignal(selectShop)(),
         cartType: CartType.Vensa,
