@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
 import { mails } from '../sandbox/mails';
-import { expect, expectAccessible, test } from './fixtures';
+import { expect, expectAccessible, test, visit } from './fixtures';
 
 const requests = '/api/fr/:key/program/contact_support';
 
@@ -40,6 +40,22 @@ test('a visitor sends a message to the programme', async ({ page, sandbox }) => 
   ]);
   await page.getByRole('link', { name: 'Retour à l’accueil' }).click();
   await expect(page).toHaveURL(/\/fr$/);
+});
+
+test('a message survives a look at the terms, but not the member', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/contact');
+  await fillIn(page);
+  await page.getByRole('link', { name: 'Conditions générales' }).click();
+  await expect(page).toHaveURL(/terms/);
+  await page.goBack();
+  await expect(page.getByLabel('Sujet')).toHaveValue('2');
+  await expect(page.getByLabel('Votre message')).toHaveValue(/Liège & à Namur/);
+
+  await page.getByRole('button', { name: 'Mon compte' }).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click();
+  await expect(page).toHaveURL('/fr');
+  await page.goBack();
+  await expect(page.getByLabel('Votre message')).toHaveValue('');
 });
 
 test('the contact form shows missing fields, in Dutch too', async ({ page }) => {

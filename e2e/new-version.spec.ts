@@ -54,3 +54,43 @@ test('a member who returns after an update of the site gets the new version', as
   await expect.poll(() => isKept(page, address).catch(() => false)).toBe(true);
   await updated.close();
 });
+
+test('an update waits until a letter is left, and keeps it', async ({ page }, info) => {
+  const old = await startServer({ port: 0, site: buildVersion('A', info.outputPath('A')) });
+  await page.goto(`${old.url}/fr/contact`);
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await expect
+    .poll(() => page.evaluate(async () => !!(await caches.match('/index.html'))))
+    .toBe(true);
+  await page.reload();
+  const letter = page.getByLabel('Votre message');
+  await letter.fill('Le code ne passe pas.');
+  await old.close();
+
+  const updated = await startServer({
+    port: Number(new URL(old.url).port),
+    site: buildVersion('B', info.outputPath('B')),
+  });
+  // As the page itself asks once a minute
+  await page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const { serviceWorker } = navigator;
+        serviceWorker.addEventListener('message', ({ data }) => {
+          if (data.type === 'VERSION_READY') setTimeout(resolve, 1000);
+        });
+        serviceWorker.controller?.postMessage({ action: 'CHECK_FOR_UPDATES', nonce: 1 });
+      }),
+  );
+  await expect(letter).toHaveValue('Le code ne passe pas.');
+  await expect(page.locator('script[src^="main-A"]')).toBeAttached();
+
+  await page.getByRole('link', { name: 'Conditions générales' }).click();
+  await expect(page.locator('script[src^="main-B"]')).toBeAttached();
+  await expect(page).toHaveURL(/terms-and-conditions/);
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('code');
+  await page.goBack();
+  await expect(letter).toHaveValue('Le code ne passe pas.');
+  await updated.close();
+});

@@ -125,6 +125,62 @@ test('a recommendation includes a photo and the position', async ({ page, sandbo
   expect(body).toMatchObject({ picture: dataUrl, latitude: '50.46', longitude: '4.87' });
 });
 
+test('Android’s Back closes what lies on top of the page before it leaves', async ({
+  page,
+  sandbox,
+}) => {
+  const phone = await Phone.around(page, 'android');
+  const goBack = () => phone.happens('backButton');
+  await sandbox.signIn(page);
+  await page.goto('/fr/home-connected');
+  // Members must answer this one.
+  const accept = page.getByRole('button', { name: 'Tout accepter' });
+  await expect(accept).toBeVisible();
+  await goBack();
+  await sandbox.settled(page);
+  await accept.click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  const menu = page.getByRole('button', { name: 'Menu' });
+  await menu.click();
+  await goBack();
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  await page.getByRole('button', { name: 'Chercher un partenaire' }).click();
+  await goBack();
+  await expect(page.getByRole('banner').getByRole('search')).toBeHidden();
+
+  await menu.click();
+  await page.getByRole('link', { name: 'Autour de moi' }).click();
+  await expect(page).toHaveURL('/fr/store-locator');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toBeVisible();
+  await goBack();
+  await expect(dialog).toBeHidden();
+  const list = page.getByRole('button', { name: 'Liste des partenaires' });
+  await list.click();
+  await goBack();
+  await expect(list).toHaveAttribute('aria-expanded', 'false');
+  await expect(page).toHaveURL('/fr/store-locator');
+
+  await goBack();
+  await expect(page).toHaveURL('/fr/home-connected');
+  expect(phone.calls('App.exitApp')).toHaveLength(0);
+  await goBack();
+  await expect.poll(() => phone.calls('App.exitApp')).toHaveLength(1);
+});
+
+test('the questions beside the contact form open in the app, which keeps the message', async ({
+  page,
+}) => {
+  await Phone.around(page, 'ios');
+  await page.goto('/fr/contact');
+  await page.getByLabel('Votre message').fill('Bonjour');
+  await page.locator('main').getByRole('link', { name: 'Questions fréquentes' }).click();
+  await expect(page).toHaveURL('/fr/faq');
+  await page.goBack();
+  await expect(page.getByLabel('Votre message')).toHaveValue('Bonjour');
+});
+
 test('a newer version of the app is offered once a week, unless it has to be taken', async ({
   page,
   sandbox,

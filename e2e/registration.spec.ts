@@ -116,12 +116,24 @@ test('the broker’s link fills in the registration, also after a reload', async
   await expect(page.getByRole('heading', { name: wording.nl.welcome })).toBeVisible();
 });
 
-test('a newcomer without a card confirms the address by mail', async ({ page, sandbox }) => {
+test('a newcomer without a card reads the terms, and confirms the address by mail', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto('/fr/login');
   await page.getByRole('button', { name: 'Je n’ai pas de carte' }).click();
-  await expect(page.locator('#firstname')).toBeVisible();
+  await page.locator('#firstname').fill(noor.firstname);
+  await page.locator('#password').fill(PASSWORD);
+  await page.getByRole('link', { name: 'Conditions générales' }).click();
+  await expect(page).toHaveURL(/terms/);
+  await page.goBack();
+  await expect(page.locator('#firstname')).toHaveValue(noor.firstname);
+  await expect(page.locator('#password')).toHaveValue('');
   await register(page, noor);
   await expect(page).toHaveURL('/fr/register/to-confirm');
+  await page.goBack();
+  await expect(page.locator('#firstname')).toHaveValue('');
+  await page.goForward();
   await expectAccessible(page);
 
   const [{ link }] = sandbox.of(mails);

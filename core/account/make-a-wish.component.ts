@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  effect,
   type ElementRef,
   inject,
   signal,
@@ -10,6 +11,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, combineLatest, filter, map, of, switchMap, take } from 'rxjs';
+import { DraftService } from '../device/draft.service';
 import { GeolocationService } from '../device/geolocation.service';
 import { ResponsiveService } from '../device/responsive.service';
 import { StorageService } from '../device/storage.service';
@@ -23,6 +25,7 @@ import { MakeAWishService, type Wish } from './make-a-wish.service';
 import { wishForm, wishOf } from './wish-form';
 
 const STORAGE_KEY = 'makeAWish';
+const DRAFT = 'wish';
 /** Devices that can take a photo of the partner */
 const CAMERA_DEVICES = ['iphone', 'ipad', 'android mobile', 'android tablet', 'windows phone'];
 
@@ -36,6 +39,7 @@ const CAMERA_DEVICES = ['iphone', 'ipad', 'android mobile', 'android tablet', 'w
   template: '',
 })
 export class DefaultMakeAWishComponent {
+  private readonly drafts = inject(DraftService);
   private readonly geolocation = inject(GeolocationService);
   private readonly modules = inject(ModulesService);
   private readonly scroll = inject(ScrollService);
@@ -74,14 +78,27 @@ export class DefaultMakeAWishComponent {
         ]),
       ),
       take(1),
-      switchMap(async ([module, rules]) =>
-        wishForm(await this.restoreInput(), rules, !module?.['no_adress']),
-      ),
+      switchMap(async ([module, rules]) => {
+        const form = wishForm(await this.restoreInput(), rules, !module?.['no_adress']);
+        this.drafts.follow(DRAFT, form);
+        return form;
+      }),
     ),
   );
 
   /** Preview of the photo, in views that have one */
   protected readonly imageElement = viewChild<ElementRef<HTMLImageElement>>('imageElement');
+
+  constructor() {
+    // The photo of a draft
+    effect(() => {
+      const image = this.imageElement()?.nativeElement;
+      const picture = this.form()?.controls.picture.value;
+      if (!image || !picture) return;
+      image.src = picture;
+      this.isPictureUploaded.set(true);
+    });
+  }
 
   onFormSubmitted(): void {
     const form = this.form();
@@ -90,7 +107,8 @@ export class DefaultMakeAWishComponent {
       void this.storage.setItem(STORAGE_KEY, form.getRawValue()).catch(() => undefined);
       return;
     }
-    void this.sending.send(form, () => this.wishes.makeAWish(wishOf(form)), {
+    const request = () => this.wishes.makeAWish(wishOf(form)).pipe(this.drafts.sending(DRAFT));
+    void this.sending.send(form, request, {
       done: () => {
         this.isMakedWish.set(true);
         this.scroll.scrollToTop({ top: 0, behavior: 'smooth' });

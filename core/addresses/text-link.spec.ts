@@ -9,6 +9,7 @@ it.each([
   ['<a href="/medias/guide">x</a>', null],
   ['<a href="https://elsewhere.test/fr/faq">x</a>', null],
   ['<a href="/fr/faq" target="_blank">x</a>', null],
+  ['<a href="/fr/faq" target="_self">x</a>', '/fr/faq'],
   ['<p>x</p>', null],
 ])('a click on %s opens %s', (markup, page) => {
   const text = document.createElement('div');

@@ -12,7 +12,8 @@ export const opensNewTab = ({ ctrlKey, metaKey, shiftKey }: MouseEvent): boolean
 export function pageOfClick(event: MouseEvent): string | null {
   const link = event.target instanceof Element ? event.target.closest('a') : null;
   const isPlain = !opensNewTab(event) && !event.button;
-  if (!link || link.target || link.download || event.defaultPrevented || !isPlain) return null;
+  const isForHere = !link?.target || link.target === '_self';
+  if (!link || !isForHere || link.download || event.defaultPrevented || !isPlain) return null;
   // Programmes also write full addresses of their own site.
   const isHere = link.protocol === location.protocol && link.host === location.host;
   const address = link.pathname + link.search + link.hash;

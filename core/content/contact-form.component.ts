@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import { catchError, of } from 'rxjs';
+import { DraftService } from '../device/draft.service';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import { Validate } from '../forms/validate';
@@ -10,6 +11,7 @@ import { SettingsService } from '../programme/settings.service';
 import { ContactService, type SuggestionProgramReason } from './contact.service';
 
 const NOT_SENT = 'ZELBO.contact.error';
+const DRAFT = 'contact';
 
 /** A message from a visitor or a member to the programme's support. */
 @Component({
@@ -19,6 +21,7 @@ const NOT_SENT = 'ZELBO.contact.error';
 })
 export class DefaultContactFormComponent {
   private readonly contact = inject(ContactService);
+  private readonly drafts = inject(DraftService);
   private readonly scroll = inject(ScrollService);
 
   protected readonly sending = formSending();
@@ -30,6 +33,7 @@ export class DefaultContactFormComponent {
   readonly sent = signal(false);
 
   constructor() {
+    this.drafts.follow(DRAFT, this.form);
     this.contact
       .getSuggestionProgramReason()
       .pipe(
@@ -68,7 +72,8 @@ export class DefaultContactFormComponent {
   submit(): void {
     this.sending.send(
       this.form,
-      (recaptcha) => this.contact.sendEmail(this.form.getRawValue(), recaptcha),
+      (recaptcha) =>
+        this.contact.sendEmail(this.form.getRawValue(), recaptcha).pipe(this.drafts.sending(DRAFT)),
       {
         captcha: true,
         canRepeat: true,

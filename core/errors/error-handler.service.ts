@@ -56,7 +56,10 @@ export class ErrorHandlerService implements ErrorHandler {
       console.error(error);
       const message = String((error as Partial<Error> | null | undefined)?.message ?? '');
       if (isMissingPiece(error)) {
-        this.newVersion.open(this.document.location.href);
+        const reload = () => this.newVersion.open(this.document.location.href);
+        // Nobody has asked for a part that loads by itself: it can wait.
+        if (message.includes('NG0750')) this.newVersion.whenNothingIsTyped().subscribe(reload);
+        else reload();
       } else if (
         this.isReportDue() &&
         message !== 'undefined' &&

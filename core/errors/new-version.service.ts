@@ -1,6 +1,9 @@
 import { DOCUMENT } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { ApplicationRef, inject, Injectable, Injector } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, first, merge, of, switchMap, type Observable } from 'rxjs';
 import { reportedAddress } from '../addresses/reported-address';
+import { DraftService } from '../device/draft.service';
 
 /**
  * Error messages for a chunk that cannot be loaded: of browsers and bundlers, of browsers that got
@@ -24,10 +27,16 @@ export const isMissingPiece = (error: unknown): boolean =>
 /** Time in which a page that is being left is usually gone, in milliseconds */
 const LEAVING = 10_000;
 
-/** Handles missing chunks: the server has a newer version than this page. */
+/** Fields with input. Those of the header and the footer stay when the page changes. */
+const TYPED = ':is(main, [role=dialog]) .ng-dirty';
+
+/** Reloads the page when the server has a newer version, which a missing chunk shows too. */
 @Injectable({ providedIn: 'root' })
 export class NewVersionService {
   private readonly document = inject(DOCUMENT);
+  private readonly drafts = inject(DraftService);
+  /** Injects the router lazily: the error handler, which needs this service, is created before it. */
+  private readonly injector = inject(Injector);
   private isLeaving = false;
 
   constructor() {
@@ -56,7 +65,29 @@ export class NewVersionService {
   }
 
   load(address: string): void {
-    this.document.location.assign(address);
+    // After a failed navigation, the router first restores the address of the last page.
+    setTimeout(() => {
+      if (this.document.location.href !== address) {
+        this.document.defaultView?.history.pushState(null, '', address);
+      }
+      this.reload();
+    });
+  }
+
+  /** Unlike a new request of the address, this keeps the history entry, which holds the drafts. */
+  reload(): void {
+    this.drafts.passOn();
+    this.document.location.reload();
+  }
+
+  /** Emits once: now, or if a form of this page has been edited, after a change of page. */
+  whenNothingIsTyped(): Observable<unknown> {
+    const pages$ = this.injector.get(Router).events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      // A reload would cancel requests that the last page has sent.
+      switchMap(() => this.injector.get(ApplicationRef).isStable.pipe(first(Boolean))),
+    );
+    return merge(of(null), pages$).pipe(first(() => !this.document.querySelector(TYPED)));
   }
 
   private isWorthTrying(address: string): boolean {

@@ -1,4 +1,3 @@
-import { DOCUMENT } from '@angular/common';
 import {
   ApplicationRef,
   type EnvironmentProviders,
@@ -7,7 +6,8 @@ import {
   type Provider,
 } from '@angular/core';
 import { provideServiceWorker, SwUpdate } from '@angular/service-worker';
-import { concat, exhaustMap, filter, first, interval } from 'rxjs';
+import { concat, exhaustMap, filter, first, interval, merge } from 'rxjs';
+import { NewVersionService } from './new-version.service';
 
 const CHECK_INTERVAL = 60_000;
 
@@ -15,7 +15,7 @@ const CHECK_INTERVAL = 60_000;
 @Injectable()
 export class WebUpdates {
   private readonly application = inject(ApplicationRef);
-  private readonly document = inject(DOCUMENT);
+  private readonly newVersion = inject(NewVersionService);
   private readonly updates = inject(SwUpdate);
 
   watch(): void {
@@ -23,13 +23,16 @@ export class WebUpdates {
       // A failed check is ignored: the next one follows.
       .pipe(exhaustMap(() => this.updates.checkForUpdate().catch(() => false)))
       .subscribe();
-    this.updates.versionUpdates
+    merge(
+      this.updates.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY')),
+      this.updates.unrecoverable,
+    )
       .pipe(
-        filter(({ type }) => type === 'VERSION_READY'),
-        exhaustMap(() => this.updates.activateUpdate()),
+        exhaustMap(() => this.newVersion.whenNothingIsTyped()),
+        // Not earlier: until the reload, the page needs the files of its own version.
+        exhaustMap(() => this.updates.activateUpdate().catch(() => false)),
       )
-      .subscribe(() => this.document.location.reload());
-    this.updates.unrecoverable.subscribe(() => this.document.location.reload());
+      .subscribe(() => this.newVersion.reload());
   }
 }
 

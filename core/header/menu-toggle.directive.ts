@@ -54,6 +54,7 @@ export class MenuToggleDirective {
         // A dialog above the menu has handled the key.
         filter((event) => event.key === 'Escape' && !event.defaultPrevented),
         tap((event) => {
+          event.preventDefault();
           if (this.isInside(event) && opener instanceof HTMLElement) opener.focus();
         }),
       ),

@@ -139,11 +139,33 @@ export class NativeShellService {
 
   /** For the phone's back button, which closes the app on the member home. */
   private async goBack(history: RouterHistoryService): Promise<void> {
+    if (this.closeTopLayer()) return;
     if (history.currentUrl$.value?.includes('/home-connected')) {
       this.tryCall(({ App }) => App.exitApp());
     } else if (!(await history.goBack())) {
       this.document.defaultView?.history.back();
     }
+  }
+
+  /**
+   * Presses Escape, which closes the top dialog, or else an open menu, search or list. What closes cancels the
+   * event. True also for a dialog that stays.
+   */
+  private closeTopLayer(): boolean {
+    const escape = new KeyboardEvent('keydown', {
+      key: 'Escape',
+      // The dialogs' library reads the code.
+      keyCode: 27,
+      bubbles: true,
+      cancelable: true,
+    });
+    const { activeElement, body } = this.document;
+    const hasDialog = !!this.document.querySelector('[role=dialog]');
+    // The page below a dialog that stays must not change.
+    if (hasDialog) {
+      body.addEventListener('keydown', (event) => event.stopPropagation(), { once: true });
+    }
+    return !(activeElement ?? body).dispatchEvent(escape) || hasDialog;
   }
 
   /** For optional calls: a no-op in browsers, and failures are ignored. */

@@ -102,6 +102,12 @@ export abstract class PlaceSearch {
     this.activeItem.update((index) => Math.min(count, Math.max(-1, index + step)));
   }
 
+  /** Cancels the key if it has closed suggestions: nothing else may close. */
+  protected onEscape(event: Event): void {
+    if (this.isOpen()) event.preventDefault();
+    this.closePredictions();
+  }
+
   /** Also cancels a pending request. */
   protected closePredictions(): void {
     this.typed$.next('');

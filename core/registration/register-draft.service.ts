@@ -3,8 +3,8 @@ import { NavigationEnd, Router } from '@angular/router';
 import type { RegisterFormValues } from './register-form';
 
 /**
- * Keeps the input of the registration form while the visitor checks the card again. In memory only, and not
- * beyond these pages: it includes the password.
+ * Keeps the passwords of the registration form too, while the visitor checks the card again. In memory only, and
+ * not beyond these pages: on others, `DraftService` keeps the rest.
  */
 @Injectable({ providedIn: 'root' })
 export class RegisterDraftService {

@@ -24,6 +24,7 @@ import {
   take,
 } from 'rxjs';
 import { answerOf } from '../api/api-answer';
+import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { DateService } from '../forms/date.service';
@@ -70,7 +71,8 @@ const CARD_CHECK_EXPIRED = 'error.invalid_create_token';
 })
 export class DefaultRegisterComponent {
   private readonly cards = inject(CardCheckService);
-  private readonly drafts = inject(RegisterDraftService);
+  private readonly cardCheckDraft = inject(RegisterDraftService);
+  private readonly drafts = inject(DraftService);
   private readonly injector = inject(Injector);
   private readonly optInService = inject(OptInService);
   private readonly settings = inject(SettingsService);
@@ -113,7 +115,7 @@ export class DefaultRegisterComponent {
       .subscribe();
     inject(DestroyRef).onDestroy(() => {
       const form = this.form();
-      if (form && this.mustCheckCard()) this.drafts.keep(form.getRawValue());
+      if (form && this.mustCheckCard()) this.cardCheckDraft.keep(form.getRawValue());
     });
   }
 
@@ -203,7 +205,10 @@ export class DefaultRegisterComponent {
         if (known && known === user) await this.start.keepRecord(known);
         this.optIns.set(optIns.filter(({ userWording }) => userWording));
         const form = registerForm({ programId: definition.id, validators, optIns, known });
-        form.patchValue(this.drafts.take() ?? {});
+        // Visitors with different cards may use the device one after the other.
+        const draft = this.isAutologin ? 'register-link' : `register-${card?.cardNumber}`;
+        if (!this.isHandingOver) this.drafts.follow(draft, form);
+        form.patchValue(this.cardCheckDraft.take() ?? {});
         this.form.set(form);
       }),
     );

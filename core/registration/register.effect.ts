@@ -18,6 +18,7 @@ import {
 } from 'rxjs';
 import { storedFailure, type ApiErrorBody } from '../api/api-answer';
 import { InitializeCookies } from '../consent/cookies.actions';
+import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -66,6 +67,7 @@ const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string
 export class RegisterEffect {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
+  private readonly drafts = inject(DraftService);
   private readonly opening = inject(SessionOpeningService);
   private readonly pages = inject(OpenPagesService);
   private readonly questions = inject(RegisterQuestionService);
@@ -242,6 +244,7 @@ export class RegisterEffect {
       this.actions$.pipe(
         ofType(CardLessRegisterSuccess),
         switchMap(async () => {
+          this.drafts.forget();
           this.store.dispatch(ENDED);
           await this.start.forget();
           await this.router.navigateByUrl('/register/to-confirm');

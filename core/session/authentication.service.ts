@@ -4,6 +4,7 @@ import { asAccepted, asContent, asRecord, asText, type Reader } from '../api/ans
 import type { ApiAnswer } from '../api/api-answer';
 import { ENVIRONMENT } from '../programme/environment';
 import { pathSegment } from '../api/path-segment';
+import { DraftService } from '../device/draft.service';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
 import { form, sentEmail } from '../api/form-fields';
@@ -59,6 +60,7 @@ const asSentMail: Reader<ApiAnswer> = (answer) =>
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
   private readonly api = inject(ProgrammeApi);
+  private readonly drafts = inject(DraftService);
   private readonly settings = inject(SettingsService);
   private readonly storage = inject(StorageService);
   private readonly environment = inject(ENVIRONMENT);
@@ -120,6 +122,7 @@ export class AuthenticationService {
   saveJWT(jwt: string, user?: AuthenticatedUser): Observable<void> {
     return defer(() =>
       this.inOrder(async () => {
+        this.drafts.forget();
         this.jwt$.next(jwt);
         this.user$.next(user ?? null);
         this.authenticated$.next(!!jwt);
@@ -275,6 +278,8 @@ export class AuthenticationService {
   }
 
   private publishSignedOut(): void {
+    // A visitor's failed sign-in comes here too.
+    if (this.jwt$.value) this.drafts.forget();
     this.user$.next(null);
     this.jwt$.next(null);
     this.authenticated$.next(false);

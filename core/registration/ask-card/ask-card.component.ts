@@ -12,6 +12,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
+import { DraftService } from '../../device/draft.service';
 import { DateService } from '../../forms/date.service';
 import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
@@ -23,6 +24,8 @@ import {
 import { selectUser } from '../../session/user.selectors';
 import type { FoundPlace } from '../google-autocomplete.service';
 import { AskCardService, type AskCardReason } from './ask-card.service';
+
+const DRAFT = 'ask-card';
 
 type Field = FormControl<string | number | null>;
 
@@ -76,6 +79,7 @@ const PARTS = { postal_code: 'zipcode', locality: 'city', country: 'country' } a
   template: '',
 })
 export class DefaultAskCardComponent {
+  private readonly drafts = inject(DraftService);
   private readonly service = inject(AskCardService);
 
   protected readonly types = InputTypes;
@@ -119,6 +123,7 @@ export class DefaultAskCardComponent {
         if (!isMember) form.addControl('ask_physical_card', field(Validators.required));
         if (reasons.length) form.addControl('reason', field(Validators.required));
         if (!isMember || reasons.length) form.addControl('contract_number', number);
+        this.drafts.follow(DRAFT, form);
         this.form.set(form);
       });
   }
@@ -126,7 +131,8 @@ export class DefaultAskCardComponent {
   onFormSubmitted(): void {
     const form = this.form();
     if (!form) return;
-    this.sending.send(form, () => this.service.askCard(form.getRawValue()), {
+    const request = () => this.service.askCard(form.getRawValue()).pipe(this.drafts.sending(DRAFT));
+    this.sending.send(form, request, {
       done: () => this.askedCard.set(true),
       fieldError: (name) => name,
     });

@@ -63,11 +63,14 @@ describe('DefaultLoginComponent', () => {
     session.heard();
   });
 
-  it('can be sent again after the renewal dialog is closed', async () => {
+  it.each([
+    ['the renewal dialog is closed', 'card.error.expired', { renew: { step: 'must-renew' } }],
+    ['the address is confirmed', 'user.error.account_awaiting_confirmation', {}],
+  ])('can be sent again once %s', async (_, message_code, answer) => {
+    wordTexts(`ZELBO.${message_code}`);
     signIn();
     await giveToken('human');
-    const message_code = 'user.error.invalid_credentials';
-    session.store.dispatch(LoginFailure({ message_code, renew: { step: 'must-renew' } }));
+    session.store.dispatch(LoginFailure({ message_code, ...answer }));
     await settle();
     expect([page.signIn.error(), loginForm().valid]).toEqual([`ZELBO.${message_code}`, true]);
   });

@@ -80,11 +80,11 @@ export abstract class PasswordLogin {
       captcha: true,
       failed: (failure) => {
         const answer: ApiErrorBody | null = answerOf(failure) as ApiErrorBody | null;
-        this.deactivateUser.set(
-          answer?.message_code === 'user.error.account_awaiting_confirmation',
-        );
-        // The card has expired: another attempt opens the renewal dialog again.
-        if (answer?.['renew']) form.setErrors(null);
+        const isUnconfirmed = answer?.message_code === 'user.error.account_awaiting_confirmation';
+        this.deactivateUser.set(isUnconfirmed);
+        // The same input can succeed once the address is confirmed. For an expired card, another attempt opens
+        // the renewal dialog again.
+        if (isUnconfirmed || answer?.['renew']) form.setErrors(null);
       },
     });
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,6 +9,7 @@ import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
+import { NativeShellService } from '@core/native/native-shell.service';
 import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 
@@ -32,6 +33,8 @@ import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
   styleUrl: './contact-form.component.scss',
 })
 export class ContactFormComponent extends DefaultContactFormComponent {
+  protected readonly isNativeApp = inject(NativeShellService).isNativeApp();
+
   /** Sorted by label, with empty labels last */
   protected readonly reasons = computed(() =>
     this.suggestionProgramReasons()

@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ResponsiveService } from '@core/device/responsive.service';
@@ -28,7 +34,11 @@ import { PartnersMapComponent } from './partners-map.component';
     TextDirective,
     TranslatePipe,
   ],
-  host: { '[class.is-list-hidden]': 'hideSidebar()' },
+  host: {
+    '[class.is-list-hidden]': 'hideSidebar()',
+    // Open menus close first: they listen to the document.
+    '(window:keydown.escape)': 'onEscape($event)',
+  },
   templateUrl: './store-locator.component.html',
   styleUrl: './store-locator.component.scss',
 })
@@ -38,6 +48,7 @@ export class StoreLocatorComponent extends DefaultStoreLocatorComponent {
   protected override readonly partnersPagedLimit = 10;
 
   private readonly responsive = inject(ResponsiveService);
+  private readonly toggle = viewChild<ElementRef<HTMLElement>>('toggle');
 
   protected override changeMapCoordinates(position: Position): void {
     super.changeMapCoordinates(position);
@@ -47,6 +58,13 @@ export class StoreLocatorComponent extends DefaultStoreLocatorComponent {
   protected override getCurrentCoordinatesByGeolocation(): void {
     super.getCurrentCoordinatesByGeolocation();
     this.uncoverMap();
+  }
+
+  protected onEscape(event: Event): void {
+    if (event.defaultPrevented || this.hideSidebar() || this.responsive.size() === 'xl') return;
+    event.preventDefault();
+    this.hideSidebar.set(true);
+    this.toggle()?.nativeElement.focus();
   }
 
   /** On narrow screens, the panel covers the map. */

@@ -1,0 +1,60 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import type { FormGroup } from '@angular/forms';
+import { tap, type MonoTypeOperatorFunction } from 'rxjs';
+
+type Drafts = Record<string, Record<string, unknown> | undefined>;
+type EntryState = { drafts?: Drafts } | null;
+
+/**
+ * Keeps the input of unsent forms, without passwords, while the visitor looks at other pages. In memory only:
+ * it ends with the session or the visit.
+ */
+@Injectable({ providedIn: 'root' })
+export class DraftService {
+  private readonly history = inject(DOCUMENT).defaultView?.history;
+  /** By form. Replaced at the end of a session: forms that are still open only know the old record. */
+  private drafts: Drafts = {};
+
+  constructor() {
+    const state = this.history?.state as EntryState;
+    if (!state?.drafts) return;
+    this.drafts = state.drafts;
+    // Otherwise, a later member could get them by a reload of this entry.
+    this.history?.replaceState({ ...state, drafts: undefined }, '');
+  }
+
+  /** Fills in the draft, and keeps all later changes. */
+  follow(name: string, form: FormGroup): void {
+    const { drafts } = this;
+    form.patchValue(drafts[name] ?? {});
+    form.valueChanges.subscribe(() => {
+      const values = Object.entries(form.getRawValue() as object);
+      drafts[name] = Object.fromEntries(values.filter(([field]) => !/password/i.test(field)));
+    });
+  }
+
+  /** For the form's request: removes the draft, unless the request fails. */
+  sending<T>(name: string): MonoTypeOperatorFunction<T> {
+    const { drafts } = this;
+    const draft = drafts[name];
+    return tap({
+      subscribe: () => delete drafts[name],
+      error: () => (drafts[name] ??= draft),
+    });
+  }
+
+  /** At each start and end of a session */
+  forget(): void {
+    this.drafts = {};
+  }
+
+  /** Keeps the drafts through a reload that follows at once. */
+  passOn(): void {
+    try {
+      this.history?.replaceState({ ...this.history.state, drafts: this.drafts }, '');
+    } catch {
+      // Too large for the entry: the reload must not depend on it.
+    }
+  }
+}
