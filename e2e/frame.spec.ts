@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import type { Covering } from '../core/programme/covering.model';
 import { definitions } from '../sandbox/programme-definition';
 import { notice } from '../sandbox/routes/programme';
@@ -176,6 +177,23 @@ test('a long page has a button to its top, and the next page starts at the top',
   await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
 });
 
+test('the button to the top stands in its corner, or beside a summary that leaves it no room', async ({
+  page,
+  sandbox,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await visit(page, sandbox, '/fr/quvo-cart/delivery');
+  await expect(page.getByRole('radio', { name: 'Vacances' }).first()).toBeVisible();
+  await page.mouse.wheel(0, 300);
+  const up = page.getByRole('button', { name: 'Remonter en haut de la page' });
+  const summary = page.locator('app-summary-layout .side');
+  const left = async (element: Locator) => (await element.boundingBox())?.x ?? 0;
+  await expect(up).toBeVisible();
+  expect(await left(up)).toBeGreaterThan(1150);
+  await page.setViewportSize({ width: 1280, height: 600 });
+  await expect.poll(() => left(up)).toBeLessThan((await left(summary)) - 50);
+});
+
 test('a page opened from a dialog starts at its top, and a closed dialog leaves the page as it was', async ({
   page,
   sandbox,
@@ -290,18 +308,23 @@ for (const [width, height] of [
       expect(await action.evaluate(isFree), `scrolled to ${top}`).toBe(true);
     }
 
-    // Fields that get the focus, from below and from above
+    // Fields that get the focus, from below and from above, while an alert stays open
+    await page.getByRole('button', { name: 'Supprimer : Maison' }).first().click();
+    await expect(page.getByRole('button', { name: 'Annuler' })).toBeVisible();
     const fields = page.getByRole('main').getByRole('radio');
     const count = await countOf(fields);
+    const isCovered = (field: HTMLElement) => {
+      const { left, top, width: wide, height: high } = field.getBoundingClientRect();
+      const hit = document.elementFromPoint(left + wide / 2, top + high / 2);
+      return !hit?.closest('main') || !!hit.closest('.bar');
+    };
     for (const index of [...Array(count).keys(), ...[...Array(count).keys()].reverse()]) {
       await fields.nth(index).focus();
-      const isCovered = await fields.nth(index).evaluate((field) => {
-        const { left, top, width: wide, height: high } = field.getBoundingClientRect();
-        const hit = document.elementFromPoint(left + wide / 2, top + high / 2);
-        return !hit?.closest('main') || !!hit.closest('.bar');
-      });
-      expect(isCovered, `field ${index}`).toBe(false);
+      expect(await fields.nth(index).evaluate(isCovered), `field ${index}`).toBe(false);
     }
+    // As low as the browser leaves it when it gets the focus
+    await fields.last().evaluate((field) => field.scrollIntoView({ block: 'end' }));
+    expect(await fields.last().evaluate(isCovered)).toBe(false);
   });
 }
 

@@ -254,6 +254,24 @@ test('a member searches, with and without suggestions', async ({ page, sandbox }
   await expect(link(page, 'Voyages')).toBeVisible();
 });
 
+test('late suggestions do not replace those of newer keywords', async ({ page, sandbox }) => {
+  const path = '/api/:language/:key/partner/autocomplete';
+  await page.setViewportSize(WIDE);
+  await visit(page, sandbox, '/fr/contact');
+  await button(page, 'Chercher un partenaire').click();
+  const field = page.getByRole('searchbox');
+  const suggestion = (name: RegExp) => page.getByRole('search').getByRole('link', { name });
+
+  sandbox.delay(path, 1000, { times: 1 });
+  await field.fill('mais');
+  await expect.poll(() => sandbox.received(path)).toHaveLength(1);
+  await field.fill('bazar');
+  await expect(suggestion(/Grand Bazar/)).toBeVisible();
+  await sandbox.settled(page);
+  await expect(suggestion(/Grand Bazar/)).toBeVisible();
+  await expect(suggestion(/maisons de vacances/)).toHaveCount(0);
+});
+
 test('the phone has everything in one menu', async ({ page, sandbox }) => {
   await page.setViewportSize(PHONE);
   await visit(page, sandbox, '/fr/contact');

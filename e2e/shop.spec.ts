@@ -36,6 +36,18 @@ test('families open their sub-families, and survive reload and Back', async ({ p
   await expect.poll(families).toEqual([320, 321, 323, 323, 321]);
 });
 
+test('nothing moves in the shop when its families arrive one by one', async ({ page, sandbox }) => {
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/families\?parent=310/, (route) => answered.then(() => route.continue()));
+  await visit(page, sandbox, '/fr/quvo-shop');
+  await expect(heading(page, 'Billetterie et bons')).toBeVisible();
+  await sandbox.settled(page);
+  await expect(link(page, 'Tout voir')).toHaveCount(0);
+  answer();
+  await expect(link(page, 'Tout voir')).toHaveCount(4);
+});
+
 test('the search within a family works by keyboard', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/quvo-shop/family/maison-et-jardin/341');
   const field = page.getByRole('combobox', { name: 'Chercher dans cette famille' });

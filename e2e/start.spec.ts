@@ -122,6 +122,13 @@ test('the language choice does not end a session that the storage could not tell
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
+test('a stylesheet that fails once is requested again', async ({ page }) => {
+  await page.route(/\/styles-[\w-]+\.css/, (route) => route.abort(), { times: 1 });
+  await page.goto('/fr/contact');
+  await expect(page.getByRole('heading', { level: 1, name: 'Écrivez-nous' })).toBeVisible();
+  await expect(page.locator('body')).toHaveCSS('margin', '0px');
+});
+
 for (const [failure, answer] of [
   ['does not arrive', (route: Route) => route.abort()],
   [

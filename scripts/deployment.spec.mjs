@@ -17,7 +17,7 @@ describe('page of a deployment', () => {
     const deployed = deployedIndex(page, values);
     expect(deployed).toContain(JSON.stringify(values));
     expect(deployed).toContain("connect-src 'self' https://api.example https://assets.example;");
-    expect(deployed).toMatch(/script-src 'self'( 'sha256-[\w+/]{43}='){4};/);
+    expect(deployed).toMatch(/script-src 'self'( 'sha256-[\w+/]{43}='){5};/);
   });
 
   it('allows the further hosts of outside services, one by one', () => {

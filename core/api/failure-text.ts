@@ -112,7 +112,8 @@ const TECHNICAL = [
   // What PHP, its framework, the database and proxies say
   /\b(SQLSTATE|undefined|uncaught|upstream|cURL error|(JWT|CSRF|unexpected) token|exception occurred)\b/i,
   /\b(timed out|connection refused|route found|syntax error|status code|authentication is required)\b/i,
-  /\b(member function|get property|string conversion|memory size|execution time)\b/i,
+  /\b(member function|(get|read) property|array offset|string conversion|memory size|execution time)\b/i,
+  /\b(constraint violation|duplicate entry|resulted in a `\d{3})\b/i,
 ];
 
 const isTechnical = (text: string): boolean =>

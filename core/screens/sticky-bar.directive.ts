@@ -5,6 +5,8 @@ import { DestroyRef, Directive, ElementRef, inject, input } from '@angular/core'
  * Publishes how many pixels a sticky element covers at an edge of the window, as `--covered-top`,
  * `--covered-bottom` or `--covered-right` of the page. The size depends on letters, language and width, so
  * it is measured. An element that scrolls away covers nothing.
+ *
+ * A column at the right also publishes its height, as `--covered-right-height`.
  */
 @Directive({
   selector: '[coreStickyBar]',
@@ -22,18 +24,25 @@ export class StickyBarDirective {
     inject(DestroyRef).onDestroy(() => {
       observer.disconnect();
       this.page.style.removeProperty(`--covered-${this.edge()}`);
+      this.page.style.removeProperty(`--covered-${this.edge()}-height`);
     });
   }
 
   protected publish(): void {
-    const isSticky = getComputedStyle(this.bar).position === 'sticky';
-    const covered = isSticky ? this.measure() : 0;
-    this.page.style.setProperty(`--covered-${this.edge()}`, `${covered}px`);
-  }
-
-  private measure(): number {
     const edge = this.edge();
-    if (edge === 'right') return this.page.clientWidth - this.bar.getBoundingClientRect().left;
-    return this.bar.offsetHeight + parseFloat(getComputedStyle(this.bar)[edge]);
+    const { position, top } = getComputedStyle(this.bar);
+    const height = this.bar.offsetHeight;
+    const publish = (name: string, size: string) =>
+      this.page.style.setProperty(`--covered-${name}`, position === 'sticky' ? size : '0px');
+
+    if (edge === 'right') {
+      publish('right', `${this.page.clientWidth - this.bar.getBoundingClientRect().left}px`);
+      publish('right-height', `${height}px`);
+    } else if (edge === 'bottom') {
+      // Alerts that stay open move the bar up by `--foot`, which no observer would report.
+      publish('bottom', `calc(${height}px + var(--foot, 0px))`);
+    } else {
+      publish('top', `${height + parseFloat(top)}px`);
+    }
   }
 }

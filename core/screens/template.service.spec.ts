@@ -61,6 +61,20 @@ describe('TemplateService', () => {
     await vi.waitFor(() => expect(dialogs()).toEqual([]));
   });
 
+  it('returns the focus without scrolling the page', async () => {
+    const opener = document.body.appendChild(document.createElement('button'));
+    opener.focus();
+    const focus = vi.spyOn(opener, 'focus');
+    const dialog = registry.openModal('eventModal');
+    arrive();
+    await opened();
+    await vi.waitFor(() => expect(document.activeElement).not.toBe(opener));
+    dialog.close();
+    await vi.waitFor(() => expect(document.activeElement).toBe(opener));
+    expect(focus).toHaveBeenCalledExactlyOnceWith({ preventScroll: true });
+    opener.remove();
+  });
+
   it('does not open a dialog that was closed or requested again while loading', async () => {
     const results: unknown[] = [];
     registry

@@ -1,4 +1,5 @@
 import type { ComponentType } from '@angular/cdk/portal';
+import { DOCUMENT } from '@angular/common';
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
@@ -18,6 +19,7 @@ export type Templates = Readonly<Record<string, ScreenLoader>>;
 /** Loads screens by template key, so that a client can replace any screen of the platform. */
 @Injectable({ providedIn: 'root' })
 export class TemplateService {
+  private readonly document = inject(DOCUMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
   private readonly loader = inject(LoaderService);
@@ -41,10 +43,18 @@ export class TemplateService {
   openModal<Result = unknown>(key: OverlayKey, config?: MatDialogConfig): OpenedScreen<Result> {
     return this.open<Result>(key, (screen, { MatDialog }) => {
       this.dialogs = this.injector.get(MatDialog);
+      const opener = this.document.activeElement;
       const dialog = this.dialogs.open<unknown, unknown, Result>(screen, {
         // A dialog that requires an answer also stays open on the browser's Back.
         closeOnNavigation: !config?.disableClose,
         ...config,
+      });
+      // Angular Material returns the focus later, but scrolls the page to it.
+      dialog.componentRef?.onDestroy(() => {
+        const { activeElement, body } = this.document;
+        if (activeElement === body && opener instanceof HTMLElement) {
+          opener.focus({ preventScroll: true });
+        }
       });
       return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
     });

@@ -11,12 +11,15 @@ import { formatEuros } from '@core/texts/async-currency.pipe';
   selector: 'app-price',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TranslatePipe],
+  // A translated page would keep the old price: the browser's translator replaces the text that Angular updates.
+  host: { translate: 'no' },
   template: `
     @if (price(); as text) {
       <span class="now">{{ text }}</span>
       @if (oldPrice(); as old) {
         &ngsp;<s
-          ><span class="visually-hidden">{{ 'ZELBO.price.old' | translate }}&ngsp;</span
+          ><span class="visually-hidden" translate="yes"
+            >{{ 'ZELBO.price.old' | translate }}&ngsp;</span
           >{{ old }}</s
         >
       }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { IconComponent } from '@core/screens/icon.component';
@@ -11,6 +11,7 @@ import { PlaceSearchBarComponent } from '../../../shared/family/place-search-bar
 import { ProductThumbnailListComponent } from '../../../shared/product/product-thumbnail-list.component';
 import { EmptyComponent } from '../../../shared/states/empty.component';
 import { FailedComponent } from '../../../shared/states/failed.component';
+import { TilesComponent } from '../../../shared/tile/tiles.component';
 
 /** A family with fixed prices, or the overview of all families */
 @Component({
@@ -24,6 +25,7 @@ import { FailedComponent } from '../../../shared/states/failed.component';
     ProductThumbnailListComponent,
     PageLinkDirective,
     TextDirective,
+    TilesComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './product-list-fixed-price.component.html',
@@ -35,6 +37,12 @@ export class ProductListFixedPriceComponent {
   /** Products of the current family */
   readonly products = input.required<PageRecord<readonly FoundProduct[]>>();
   readonly elements = input.required<readonly ShopElement[]>();
+
+  /** Up to the first one that is still loading: those below it would move when its tiles arrive. */
+  protected readonly shown = computed(() => {
+    const loading = this.families().findIndex(({ children }) => !children);
+    return loading < 0 ? this.families() : this.families().slice(0, loading + 1);
+  });
 
   /** The member wants to load the families again. */
   readonly reload = output();
