@@ -1,7 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { DestroyRef, ErrorHandler, inject, Injector, signal } from '@angular/core';
+import { computed, DestroyRef, ErrorHandler, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, type AbstractControl } from '@angular/forms';
+import { Router } from '@angular/router';
 import { EmptyError, firstValueFrom, take, type Observable } from 'rxjs';
 import {
   answerOf,
@@ -38,11 +39,18 @@ export class FormSending {
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
-  private readonly isBusy = signal(false);
+  private readonly router = inject(Router);
+  private readonly isSending = signal(false);
+  private readonly isSent = signal(false);
   private readonly lastError = signal<string | null>(null);
 
-  /** True from submit until the request and `done` have ended */
-  readonly busy = this.isBusy.asReadonly();
+  /**
+   * True from submit until the request and `done` have ended, and the page that `done` opens has loaded or
+   * failed. The promise of a navigation ends too early: another one replaces it to add the language.
+   */
+  readonly busy = computed(
+    () => this.isSending() || (this.isSent() && this.router.currentNavigation() !== null),
+  );
   /** Key or text of the last error. Cleared at the next change. */
   readonly error = this.lastError.asReadonly();
 
@@ -55,8 +63,9 @@ export class FormSending {
     request: (captchaToken: string) => Observable<Answer>,
     options: SendingOptions<Answer> = {},
   ): Promise<void> {
-    if (form.invalid || this.isBusy()) return;
-    this.isBusy.set(true);
+    if (form.invalid || this.busy()) return;
+    this.isSending.set(true);
+    this.isSent.set(false);
     this.lastError.set(null);
     try {
       const token = options.captcha ? await this.getToken() : '';
@@ -68,6 +77,7 @@ export class FormSending {
       }
       // The request is not cancelled if the member leaves the page.
       const answer = await firstValueFrom(request(token));
+      this.isSent.set(true);
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
       // A request that a sign-out ends has no value.
@@ -76,7 +86,7 @@ export class FormSending {
       this.show(form, failure, options);
       options.failed?.(failure);
     } finally {
-      this.isBusy.set(false);
+      this.isSending.set(false);
     }
   }
 
