@@ -36,7 +36,7 @@ export interface AlertData {
         <p class="text-message">{{ text }}</p>
       }
       @if (data.action; as action) {
-        <button #button type="button" class="btn btn-link" (click)="close(); action.run()">
+        <button #button type="button" class="btn btn-link" (click)="run(action)">
           {{ action.text | translate }}
         </button>
       }
@@ -69,6 +69,7 @@ export class CustomAlertComponent {
   private readonly document = inject(DOCUMENT);
   private readonly button = viewChild<ElementRef<HTMLElement>>('button');
   private focusBefore?: HTMLElement;
+  private hasRun = false;
 
   protected readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
 
@@ -89,6 +90,14 @@ export class CustomAlertComponent {
 
   protected copy(): void {
     this.clipboard.copy(this.data.message);
+  }
+
+  /** Once only: the button can still be pressed while the alert disappears. */
+  protected run(action: AlertAction): void {
+    if (this.hasRun) return;
+    this.hasRun = true;
+    this.close();
+    action.run();
   }
 
   close(): void {
