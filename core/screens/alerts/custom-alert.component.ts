@@ -11,6 +11,9 @@ import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar'
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { translateText } from './alert-message';
 
+/** Time in which Enter is still meant for the button that had the focus before, in milliseconds */
+const SECOND_PRESS = 500;
+
 /** A button that also closes the alert. */
 export interface AlertAction {
   /** Translation key */
@@ -69,6 +72,7 @@ export class CustomAlertComponent {
   private readonly document = inject(DOCUMENT);
   private readonly button = viewChild<ElementRef<HTMLElement>>('button');
   private focusBefore?: HTMLElement;
+  private focusedAt = -SECOND_PRESS;
   private hasRun = false;
 
   protected readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
@@ -94,7 +98,7 @@ export class CustomAlertComponent {
 
   /** Once only: the button can still be pressed while the alert disappears. */
   protected run(action: AlertAction): void {
-    if (this.hasRun) return;
+    if (this.hasRun || performance.now() - this.focusedAt < SECOND_PRESS) return;
     this.hasRun = true;
     this.close();
     action.run();
@@ -113,6 +117,7 @@ export class CustomAlertComponent {
     );
     if (!button || !focused) return;
     this.focusBefore = focused;
+    this.focusedAt = performance.now();
     button.focus();
   }
 }
