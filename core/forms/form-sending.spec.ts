@@ -188,6 +188,16 @@ describe('sending a form', () => {
     expect(isDisabled()).toBe(false);
   });
 
+  it('leaves the focus to a member who is typing in another field', async () => {
+    const { name, city, type, press, answer } = await open();
+    await type(name, 'An');
+    await press();
+    city.focus();
+    await answer({ code: 2, content: { errors: { name: 'Unknown' } } }, 400);
+    expect(name.ariaInvalid).toBe('true');
+    expect(document.activeElement).toBe(city);
+  });
+
   it.each([
     ['is refused', (page$: Subject<boolean>) => page$.next(false)],
     ['fails to load', (page$: Subject<boolean>) => page$.error(new Error('Offline'))],

@@ -1,5 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { computed, DestroyRef, ErrorHandler, inject, Injector, signal } from '@angular/core';
+import {
+  computed,
+  DestroyRef,
+  DOCUMENT,
+  ErrorHandler,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, type AbstractControl } from '@angular/forms';
 import { Router } from '@angular/router';
@@ -34,15 +42,19 @@ export interface SendingOptions<Answer> {
   fieldError?: (name: string) => string;
 }
 
+const TEXT_FIELD = 'textarea, input:not([type=checkbox], [type=radio])';
+
 /** See `formSending`. */
 export class FormSending {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly document = inject(DOCUMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly isSending = signal(false);
   private readonly isSent = signal(false);
   private readonly lastError = signal<string | null>(null);
+  private focusAtSubmit: Element | null = null;
 
   /**
    * True from submit until the request and `done` have ended, and the page that `done` opens has loaded or
@@ -54,6 +66,12 @@ export class FormSending {
   /** Key or text of the last error. Cleared at the next change. */
   readonly error = this.lastError.asReadonly();
 
+  /** The member has gone on to another text field since the form was sent: an error must not take the focus. */
+  get isTypingElsewhere(): boolean {
+    const { activeElement } = this.document;
+    return activeElement !== this.focusAtSubmit && !!activeElement?.matches(TEXT_FIELD);
+  }
+
   /**
    * No-op if the form is invalid or busy. `request` is called after the captcha, and reads the current
    * values.
@@ -64,6 +82,7 @@ export class FormSending {
     options: SendingOptions<Answer> = {},
   ): Promise<void> {
     if (form.invalid || this.busy()) return;
+    this.focusAtSubmit = this.document.activeElement;
     this.isSending.set(true);
     this.isSent.set(false);
     this.lastError.set(null);
