@@ -25,7 +25,8 @@ test('members change their data after entering the password', async ({ page, san
   await email.fill('marc.dubois@example.com');
   const save = page.getByRole('button', { name: 'Modifier mes données' });
   await save.click();
-  await expect(page.getByText('est déjà celle d’un autre membre')).toBeVisible();
+  await expect(data.getByText('est déjà celle d’un autre membre')).toBeVisible();
+  await expect(email).toBeFocused();
   await email.fill('charlotte+club@example.com');
   // An invalid date must not be saved as the old birthday.
   await data.getByRole('combobox', { name: 'jour' }).selectOption('31');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { consents } from '../sandbox/routes/consents';
-import { expect, expectAccessible, sendPassword, test } from './fixtures';
+import { expect, expectAccessible, sendPassword, test, visit } from './fixtures';
 
 const HOME = '/fr/home-connected';
 const ANNA = 'lotte.peeters@example.com';
@@ -72,6 +72,23 @@ test('a member must choose cookies, and can change the choice', async ({ page, s
   await openPreferences(page);
   await expect(box(page, 'Services de Google')).toBeChecked();
   await expect(box(page, 'Avantages sur mesure')).not.toBeChecked();
+});
+
+test('cookies refused in one tab end the recording in the other', async ({ page, sandbox }) => {
+  await visit(page, sandbox, HOME);
+  const recorder = page.locator('#hj-quvo');
+  await expect(recorder).toBeAttached();
+  const other = await page.context().newPage();
+  await other.goto(HOME);
+  await openPreferences(other);
+  await box(other, 'Avantages sur mesure').uncheck();
+  await dialog(other).getByRole('button', { name: 'Enregistrer mes choix' }).click();
+  await expect(dialog(other)).toBeHidden();
+
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await openPreferences(page);
+  await expect(box(page, 'Avantages sur mesure')).not.toBeChecked();
+  await expect(recorder).not.toBeAttached();
 });
 
 test('two members on one device each keep their own choice', async ({ page, sandbox }) => {

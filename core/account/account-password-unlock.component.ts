@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
+import { GetUserSuccess } from '../session/user.actions';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { PersonalInformationService } from './personal-information.service';
 import { UnlockedMemberService } from './unlocked-member.service';
@@ -18,7 +19,8 @@ export class DefaultAccountPasswordUnlockComponent {
   private readonly information = inject(PersonalInformationService);
   private readonly router = inject(Router);
   private readonly unlocked = inject(UnlockedMemberService);
-  private readonly user = inject(Store).selectSignal(selectAuthenticatedUser);
+  private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectAuthenticatedUser);
 
   protected readonly types = InputTypes;
   protected readonly sending = formSending();
@@ -33,8 +35,12 @@ export class DefaultAccountPasswordUnlockComponent {
     void this.sending.send(this.form, unlock, {
       done: async (member) => {
         // The response may lack the id, by which the next page recognises the record.
-        const id = member.id ?? (this.user() || undefined)?.id ?? null;
+        const known = this.user() || undefined;
+        const id = member.id ?? known?.id ?? null;
         await this.unlocked.keep({ ...member, id });
+        // Consents may have changed elsewhere, such as by the newsletter's link.
+        const record = { ...known, ...member, id, update_token: undefined };
+        this.store.dispatch(GetUserSuccess(record));
         await this.router.navigate(['/account/personal-information']);
       },
     });

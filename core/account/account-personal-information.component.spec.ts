@@ -40,7 +40,12 @@ async function open(stored: unknown) {
     if (!held) throw new Error('There is no form.');
     return held;
   };
-  return { ...session, form, page, shown };
+  /** Answers the request for the current consents, with which each save begins. */
+  const save = (current: object = member) => {
+    session.network.expectOne(({ url }) => url.endsWith('/user/get')).flush({ content: current });
+    return session.network.expectOne(({ url }) => url.endsWith('/user/save'));
+  };
+  return { ...session, form, page, save, shown };
 }
 
 const last = (key: unknown) => String(key).split('.').slice(-3).join('.');
@@ -63,26 +68,27 @@ describe('personal information', () => {
   });
 
   it('is saved with the current consents, and locked again', async () => {
-    const { form, heard, network, page, shown, storage, store } = await open(unlocked);
+    const { form, heard, page, save, shown, storage, store } = await open(unlocked);
     expect(form().enabled).toBe(true);
     form().controls.firstname.setValue('Charlotte');
     form().markAsDirty();
-    // Meanwhile the member unsubscribed on another page.
-    store.dispatch(GetUserSuccess({ ...member, optIn: 0 }));
+    // A newer record does not replace what was typed.
+    store.dispatch(GetUserSuccess({ ...member }));
     await settle();
     expect(form().value.firstname).toBe('Charlotte');
     heard();
 
     page.onInformationFormSubmitted();
     page.onInformationFormSubmitted();
-    const save = network.expectOne(() => true);
-    expect(save.request.url).toMatch(/\/fr\/sample-key\/user\/save$/);
-    expect(String(save.request.body)).toBe(
+    // Meanwhile the member unsubscribed by the newsletter's link.
+    const saving = save({ ...member, optIn: 0 });
+    expect(saving.request.url).toMatch(/\/fr\/sample-key\/user\/save$/);
+    expect(String(saving.request.body)).toBe(
       'apikey=sample-key&mode=2&update_token=T1&firstname=Charlotte&lastname=Peeters' +
         '&email=lotte%40example.com&current_password=&civility=2&birthday=14%2F05%2F1986' +
         '&phone=%2B32470123456&zipcode=9000&opt_in_client=1',
     );
-    save.flush({ code: 1 });
+    saving.flush({ code: 1 });
     await settle();
     expect(shown.map(last)).toEqual(['information.alerts.success']);
     expect(heard()).toEqual(['[User] Get User']);
@@ -100,20 +106,43 @@ describe('personal information', () => {
   });
 
   it.each([
-    [409, { content: { email: 'taken', nothing: 1 } }, 'error.email.already_exist', true],
-    [200, { code: 2, content: 'no' }, 'information.alerts.error', false],
-    [500, null, 'information.alerts.error', false],
-  ])('stays unlocked and keeps the input after a %s', async (status, body, alert, isAtField) => {
-    const { form, network, page, shown } = await open(unlocked);
+    ['a taken e-mail address', 409, { code: 2 }, 'error.email.already_exist'],
+    ['a refused field', 200, { code: 2, content: { email: 'no' } }, 'information.alerts.error'],
+  ])('stays unlocked and keeps the input after %s', async (_, status, body, alert) => {
+    const { form, page, save, shown } = await open(unlocked);
     form().controls.email.setValue('other@example.com');
     page.onInformationFormSubmitted();
-    network.expectOne(() => true).flush(body, { status, statusText: 'Answer' });
+    save().flush(body, { status, statusText: 'Answer' });
     await settle();
     expect(shown.map(last)).toEqual([alert]);
     expect(form().getRawValue().email).toBe('other@example.com');
-    expect(form().controls.email.hasError('serverError')).toBe(isAtField);
+    expect(form().controls.email.hasError('serverError')).toBe(true);
     form().controls.email.setValue('third@example.com');
     expect(form().valid).toBe(true);
+  });
+
+  it.each([
+    ['a lost answer', 0, null],
+    ['an expired token', 400, { code: 2, message_code: 'user.error.update_expired' }],
+  ])('asks for the password again after %s', async (_, status, body) => {
+    const { form, page, save, shown, storage } = await open(unlocked);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    page.onInformationFormSubmitted();
+    if (status) save().flush(body, { status, statusText: 'Answer' });
+    else save().error(new ProgressEvent('error'));
+    await settle();
+    expect(shown).toEqual(['ZELBO.personal-information.unconfirmed']);
+    expect([form().disabled, storage.items.has('updateUser')]).toEqual([true, false]);
+    expect(navigate).toHaveBeenCalledWith(['/account/password-unlock']);
+  });
+
+  it('stays unlocked if the save could not begin', async () => {
+    const { form, network, page, shown } = await open(unlocked);
+    page.onInformationFormSubmitted();
+    network.expectOne(() => true).flush(null, { status: 503, statusText: 'Busy' });
+    await settle();
+    expect(shown.map(last)).toEqual(['information.alerts.error']);
+    expect(form().enabled).toBe(true);
   });
 
   it.each([
@@ -137,7 +166,7 @@ describe('personal information', () => {
 });
 
 it('unlocks for half an hour, with the right password only', async () => {
-  const { network, storage, store } = startSession([]);
+  const { network, storage, store, user } = startSession([]);
   store.dispatch(LoginCheckFailure());
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   const page = TestBed.createComponent(DefaultAccountPasswordUnlockComponent).componentInstance;
@@ -155,8 +184,9 @@ it('unlocks for half an hour, with the right password only', async () => {
   expect(navigate).not.toHaveBeenCalled();
 
   await send('right', { code: 1, content: unlocked });
-  expect(storage.items.get('updateUser')).toEqual(unlocked);
+  expect(storage.items.get('updateUser')).toEqual({ ...unlocked, civility: 2 });
   expect(storage.lifetimes.get('updateUser')).toBe(30 * 60 * 1000);
+  expect(user().user).toEqual({ ...member, civility: 2 });
   expect(navigate).toHaveBeenCalledWith(['/account/personal-information']);
 });
 

@@ -18,13 +18,21 @@ import { InputTypes } from '../forms/input-types';
 import { ProgramValidatorsService } from '../forms/program-validators.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import { ScrollService } from '../screens/scroll.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { GetUser } from '../session/user.actions';
+import type { AuthenticatedUser } from '../session/user.model';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import { informationForm, passwordForm } from './personal-information-forms';
-import { PersonalInformationService, type UnlockedMember } from './personal-information.service';
+import { informationForm, passwordForm, type InformationForm } from './personal-information-forms';
+import {
+  PersonalInformationService,
+  type PersonalInformationUpdate,
+  type UnlockedMember,
+} from './personal-information.service';
 import { UnlockedMemberService } from './unlocked-member.service';
 
-type InformationForm = ReturnType<typeof informationForm>;
+/** In milliseconds */
+const UNCONFIRMED_TIME = 12_000;
+
 type PasswordForm = ReturnType<typeof passwordForm>;
 
 /** The member's personal data, locked until the member enters the password, and a form for a new password. */
@@ -35,6 +43,7 @@ type PasswordForm = ReturnType<typeof passwordForm>;
 })
 export class DefaultAccountPersonalInformationComponent {
   private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
   private readonly information = inject(PersonalInformationService);
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
@@ -98,17 +107,28 @@ export class DefaultAccountPersonalInformationComponent {
     if (!unlocked) {
       void this.router.navigate(['/account/password-unlock']);
     } else if (form) {
+      let isSent = false;
       const save = () =>
-        this.information.updateInformation(this.getPersonalInformationUpdateValue(unlocked, form));
+        // Consents change on other pages and devices: those of the unlocked record may be old.
+        this.authentication.getUser().pipe(
+          switchMap((current) => {
+            isSent = true;
+            const member = { ...unlocked, ...current };
+            return this.information.updateInformation(
+              this.getPersonalInformationUpdateValue(unlocked, member, form),
+            );
+          }),
+        );
       void this.informationSending.send(form, save, {
         done: async () => {
           this.alerts.success('ZELBO.personal-information.sections.information.alerts.success');
           this.store.dispatch(GetUser());
           this.scrollToTop();
-          await this.unlocked.forget();
-          this.updateUser.set(null);
+          await this.lock();
         },
-        failed: (failure) => this.showInformationFailure(form, failure),
+        failed: (failure) => {
+          this.showInformationFailure(form, failure, isSent);
+        },
         // The alert says it: the form can be sent again unchanged.
         reason: () => undefined,
       });
@@ -142,10 +162,12 @@ export class DefaultAccountPersonalInformationComponent {
     });
   }
 
-  private getPersonalInformationUpdateValue(unlocked: UnlockedMember, form: InformationForm) {
+  private getPersonalInformationUpdateValue(
+    unlocked: UnlockedMember,
+    { optIn, optInClient }: AuthenticatedUser,
+    form: InformationForm,
+  ): PersonalInformationUpdate {
     const { currentPassword, ...values } = form.getRawValue();
-    // Consents change on other pages: those of the unlocked record may be old.
-    const { optIn, optInClient } = this.member() ?? unlocked;
     return {
       ...values,
       zipcode: unlocked.zipcode,
@@ -156,17 +178,31 @@ export class DefaultAccountPersonalInformationComponent {
     };
   }
 
-  private showInformationFailure(form: InformationForm, failure: unknown): void {
-    for (const [name, value] of Object.entries(refusedFields(answerOf(failure)))) {
-      form.get(name)?.setErrors({ serverError: value || true });
-    }
+  private showInformationFailure(form: InformationForm, failure: unknown, isSent: boolean): void {
+    const refused = Object.entries(refusedFields(answerOf(failure))).filter(([name]) =>
+      form.get(name),
+    );
+    for (const [name, value] of refused) form.get(name)?.setErrors({ serverError: value || true });
     const isTaken = failure instanceof HttpErrorResponse && failure.status === 409;
+    if (isTaken) form.controls.email.setErrors({ serverError: true, taken: true });
+    if (isSent && !isTaken && !refused.length) {
+      // The change may have been saved, which uses up the token: another attempt would be refused.
+      this.alerts.error('ZELBO.personal-information.unconfirmed', { duration: UNCONFIRMED_TIME });
+      void this.lock().then(() => this.router.navigate(['/account/password-unlock']));
+      return;
+    }
     this.alerts.error(
       isTaken
         ? 'ZELBO.user.error.email.already_exist'
         : 'ZELBO.personal-information.sections.information.alerts.error',
     );
-    this.scrollToTop();
+    // A refused field gets the focus, and stays in view.
+    if (!form.invalid) this.scrollToTop();
+  }
+
+  private async lock(): Promise<void> {
+    await this.unlocked.forget();
+    this.updateUser.set(null);
   }
 
   private scrollToTop(): void {

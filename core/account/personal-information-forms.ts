@@ -8,6 +8,8 @@ type Rules = ProgramValidators | null;
 const text = (value: string, ...checks: (ValidatorFn | null | undefined)[]) =>
   new FormControl(value, { nonNullable: true, validators: Validators.compose(checks) });
 
+export type InformationForm = ReturnType<typeof informationForm>;
+
 export function informationForm(member: AuthenticatedUser, rules: Rules) {
   const birthday = writtenDay(member.birthday?.date);
   return new FormGroup({

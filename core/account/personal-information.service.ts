@@ -1,25 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { asAccepted, asContent, asId, asRecord } from '../api/answer-readers';
+import { asAccepted, asContent, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { form, type FormFields } from '../api/form-fields';
 import { ProgrammeApi } from '../api/programme-api';
 import { SettingsService } from '../programme/settings.service';
+import { memberFields } from '../session/member-reader';
 import type { AuthenticatedUser } from '../session/user.model';
+import type { InformationForm } from './personal-information-forms';
 
 /** The member record with the token that allows one change of it. */
 export type UnlockedMember = AuthenticatedUser & { update_token: string };
 
-export interface PersonalInformationUpdate {
+type FormValues = ReturnType<InformationForm['getRawValue']>;
+
+/** The values of the form, the password under the name of the API, and what the form lacks */
+export interface PersonalInformationUpdate extends Omit<FormValues, 'currentPassword'> {
   update_token: string;
-  firstname: string;
-  lastname: string;
-  email: string;
   current_password: string;
-  civility?: number | null;
-  /** 14/05/1986 */
-  birthday?: string | null;
-  phone?: string | null;
   zipcode?: string | null;
   optin_quvo?: number | boolean | null;
   optin_partner?: number | boolean | null;
@@ -46,24 +44,26 @@ export class PersonalInformationService {
     return this.api.post(
       '/:apiKey/user/get',
       form({ current_password: password }),
-      asContent(asRecord<UnlockedMember>({ id: asId }, 'update_token')),
+      asContent(asRecord<UnlockedMember>(memberFields, 'update_token')),
     );
   }
 
   updateInformation(update: PersonalInformationUpdate): Observable<ApiAnswer> {
-    return this.save({
-      update_token: update.update_token,
-      firstname: update.firstname,
-      lastname: update.lastname,
-      email: update.email,
-      current_password: update.current_password,
-      civility: unlessEmpty(update.civility),
-      birthday: unlessEmpty(update.birthday),
-      phone: unlessEmpty(update.phone),
-      zipcode: unlessEmpty(update.zipcode),
-      opt_in: unlessEmpty(Number(update.optin_quvo)),
-      opt_in_client: unlessEmpty(Number(update.optin_partner)),
-    });
+    // The compiler asks for each field of the form.
+    const sent: Record<keyof PersonalInformationUpdate, FormFields> = {
+      update_token: { update_token: update.update_token },
+      firstname: { firstname: update.firstname },
+      lastname: { lastname: update.lastname },
+      email: { email: update.email },
+      current_password: { current_password: update.current_password },
+      civility: { civility: unlessEmpty(update.civility) },
+      birthday: { birthday: unlessEmpty(update.birthday) },
+      phone: { phone: unlessEmpty(update.phone) },
+      zipcode: { zipcode: unlessEmpty(update.zipcode) },
+      optin_quvo: { opt_in: unlessEmpty(Number(update.optin_quvo)) },
+      optin_partner: { opt_in_client: unlessEmpty(Number(update.optin_partner)) },
+    };
+    return this.save(Object.values(sent).reduce((all, fields) => ({ ...all, ...fields })));
   }
 
   updatePasswordChange(update: PasswordUpdate): Observable<ApiAnswer> {

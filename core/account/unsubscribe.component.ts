@@ -17,6 +17,8 @@ import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import { SettingsService } from '../programme/settings.service';
 import { AlertService } from '../screens/alerts/alert.service';
+import { GetUser } from '../session/user.actions';
+import { selectAuthenticatedUser } from '../session/user.selectors';
 import { UnsubscribeService, type UnsubscribeReason } from './unsubscribe.service';
 
 const FAILED = 'error.api.general';
@@ -32,6 +34,7 @@ export class DefaultUnsubscribeComponent {
   private readonly store = inject(Store);
   private readonly unsubscribes = inject(UnsubscribeService);
   private readonly definition = inject(SettingsService).definition;
+  private readonly member = this.store.selectSignal(selectAuthenticatedUser);
 
   protected readonly types = InputTypes;
   protected readonly sending = formSending();
@@ -79,7 +82,11 @@ export class DefaultUnsubscribeComponent {
     };
     void this.sending.send(this.form, save, {
       captcha: true,
-      done: () => this.isSent.set(true),
+      done: () => {
+        this.isSent.set(true);
+        // The record of a member who is signed in still has the old consent.
+        if (this.member()) this.store.dispatch(GetUser());
+      },
       failed: (failure) => {
         // A failed captcha shows its own message.
         if (failure) this.alerts.error(FAILED);

@@ -9,7 +9,9 @@ import {
   filter,
   finalize,
   of,
+  Subject,
   switchMap,
+  take,
   tap,
   type Observable,
 } from 'rxjs';
@@ -37,14 +39,20 @@ export class AddressChoice {
   readonly marked = computed(() => this.book.record()?.find(({ id }) => id === this.markedId()));
   /** The selected address is not saved in the cart yet. */
   readonly isSaving = signal(false);
-  readonly isDeleting = signal(false);
+  /**
+   * An address is being added or deleted, until the new list is there: a second press would add another copy, or
+   * delete what is gone.
+   */
+  readonly isChanging = signal(false);
+  /** Emits when a request for the list has ended. */
+  private readonly listed$ = new Subject<void>();
   /** Number of selections without an answer */
   private waiting = 0;
 
   constructor(readonly type: AddressType) {
     this.book = pageRecord({
       address$: of(type),
-      load: () => this.deliveries.getAddresses(type),
+      load: () => this.deliveries.getAddresses(type).pipe(finalize(() => this.listed$.next())),
     });
     effect(() => {
       // Runs for each cart that arrives, even if its address has not changed.
@@ -71,26 +79,24 @@ export class AddressChoice {
 
   delete(address: Address): void {
     const { id } = address;
-    if (id === undefined || this.isDeleting()) return;
+    if (id === undefined || this.isChanging()) return;
     const chosenId = this.markedId();
-    this.isDeleting.set(true);
-    this.deliveries
-      .deleteAddress(id, this.type)
-      .pipe(finalize(() => this.isDeleting.set(false)))
-      .subscribe({
-        next: () => {
-          this.mark(null);
-          this.refresh();
-          this.alerts.success('ZELBO.cart.delivery.address.deleted', {
-            action: {
-              text: 'ZELBO.alert.undo',
-              // The member may have chosen another address since.
-              run: () => this.restore(address, this.markedId() ?? chosenId),
-            },
-          });
+    const deleted$ = this.deliveries.deleteAddress(id, this.type).pipe(tap(() => this.mark(null)));
+    this.change(deleted$, () =>
+      this.alerts.success('ZELBO.cart.delivery.address.deleted', {
+        action: {
+          text: 'ZELBO.alert.undo',
+          // The member may have chosen another address since.
+          run: () => this.restore(address, this.markedId() ?? chosenId),
         },
-        error: (failure: unknown) => this.alerts.show(failure),
-      });
+      }),
+    );
+  }
+
+  /** Saves a copy of the address, which the API selects for the cart. */
+  add(address: Address): void {
+    const cart = this.cart();
+    if (cart) this.change(this.deliveries.saveAddress({ ...address, cart_id: cart.id }, this.type));
   }
 
   /**
@@ -102,24 +108,32 @@ export class AddressChoice {
     if (!cart) return;
     // The API takes no second line.
     const street = [address.address, address.addressComplement].filter(Boolean).join(', ');
-    this.deliveries
-      .saveAddress({ ...address, address: street, cart_id: cart.id }, this.type)
-      .pipe(
-        switchMap(() =>
-          chosenId === null || chosenId === address.id
-            ? of(null)
-            : this.deliveries.selectAddress(cart.id, chosenId, this.type),
+    this.change(
+      this.deliveries
+        .saveAddress({ ...address, address: street, cart_id: cart.id }, this.type)
+        .pipe(
+          switchMap(() =>
+            chosenId === null || chosenId === address.id
+              ? of(null)
+              : this.deliveries.selectAddress(cart.id, chosenId, this.type),
+          ),
         ),
-      )
-      .subscribe({
-        next: () => this.refresh(),
-        error: (failure: unknown) => this.alerts.show(failure),
-      });
+    );
   }
 
-  private refresh(): void {
-    this.book.reload();
-    this.store.dispatch(GetCart());
+  private change(request$: Observable<unknown>, done?: () => void): void {
+    this.isChanging.set(true);
+    request$
+      .pipe(
+        tap(() => {
+          this.book.reload();
+          this.store.dispatch(GetCart());
+        }),
+        switchMap(() => this.listed$),
+        take(1),
+        finalize(() => this.isChanging.set(false)),
+      )
+      .subscribe({ next: done, error: (failure: unknown) => this.alerts.show(failure) });
   }
 
   private select(id: number): Observable<unknown> {

@@ -155,6 +155,10 @@ describe('the delivery step', () => {
     expect(sent).toMatch(/^POST billing_addresses cart_id=41&.*title=Home 1$/);
     expect(others).toEqual([]);
     await answer('/billing_addresses');
+    // The copy is there, but not in the list yet.
+    calls();
+    page.copy();
+    expect(calls()).toEqual([]);
     const copy = addressOf(7, { title: 'Home 1' });
     await answer('/billing_addresses', { content: { addresses: [copy] } });
     await answer('/cart/get', answerWith({ ...going(1), billingAddress: addressOf(4) }));

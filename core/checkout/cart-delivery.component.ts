@@ -26,11 +26,10 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     deliveryAddress: this.delivery.control,
     billingAddress: this.billing.control,
   });
-  protected readonly isAddressBeingDeleted = computed(
-    () => this.delivery.isDeleting() || this.billing.isDeleting(),
+  /** An address is being added or deleted. */
+  protected readonly isAddressChanging = computed(
+    () => this.delivery.isChanging() || this.billing.isChanging(),
   );
-  /** The delivery address is being copied to the billing addresses. */
-  protected readonly isCopying = signal(false);
 
   /** Delivery ways of each retailer; undefined until a retailer offers any */
   protected readonly deliveryMethods = signal<DeliveryWay[] | undefined>(undefined);
@@ -54,7 +53,7 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
     const isSettled = ![
       this.delivery.isSaving(),
       this.billing.isSaving(),
-      this.isCopying(),
+      this.isAddressChanging(),
       this.isRenewingFee(),
     ].includes(true);
     const isSentSomehow = !this.needsDeliveryMethod() || this.deliveryMethodsSelected();
@@ -100,26 +99,15 @@ export class DefaultCartDeliveryComponent extends CheckoutStep {
 
   /** Selects the same address among the billing addresses, or copies it there. */
   protected copyDeliveryAddressToBillingAddress(): void {
-    const cart = this.cart();
-    const address = this.delivery.marked() ?? cart?.address;
-    if (!cart || !address || this.isCopying()) return;
+    const address = this.delivery.marked() ?? this.cart()?.address;
+    if (!address || this.isAddressChanging()) return;
     const same = this.billing.book.record()?.find((other) => isSameAddress(address, other));
-    if (same) {
-      const { control } = this.billing;
-      if (same.id !== undefined && same.id !== control.value) control.setValue(same.id);
+    if (!same) {
+      this.billing.add(address);
       return;
     }
-    this.isCopying.set(true);
-    this.deliveries
-      .saveAddress({ ...address, cart_id: cart.id }, 'billing')
-      .pipe(finalize(() => this.isCopying.set(false)))
-      .subscribe({
-        next: () => {
-          this.billing.book.reload();
-          this.refreshCart();
-        },
-        error: (failure: unknown) => this.alerts.show(failure),
-      });
+    const { control } = this.billing;
+    if (same.id !== undefined && same.id !== control.value) control.setValue(same.id);
   }
 
   protected onSubmitButtonClicked(): void {

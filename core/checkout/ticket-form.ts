@@ -4,14 +4,14 @@ import { format, isValid, parseISO } from 'date-fns';
 import { asFlag } from '../api/answer-readers';
 import type { ProductPersonalization, TicketPersonalization } from '../cart/checkout.model';
 import { formSending } from '../forms/form-sending';
-import { withStraightApostrophes } from '../forms/straight-apostrophes';
+import { withTidyText } from '../forms/tidy-text';
 
 /** The ticket is loaded onto the holder's card. */
 const RECHARGE = 'RECHARGEMENT';
 
 const NAME = [
   Validators.required,
-  withStraightApostrophes(Validators.pattern(/^[\p{Script=Latin}' -]{2,255}$/u)),
+  withTidyText(Validators.pattern(/^[\p{Script=Latin}' -]{2,255}$/u)),
 ];
 
 /** Local date as "2026-07-14" */

@@ -199,6 +199,26 @@ describe('CookieService', () => {
     expect(cookies.cookiesAuthorizations).toEqual(copy);
   });
 
+  it('takes over a decision of another tab, but no change that is not decided', async () => {
+    const copy = [held(1, true, true), held(2, false, { [ANNA]: true })];
+    device.items.set(COOKIES_STORAGE_KEY, copy);
+    await initialize(ANNA);
+    const read = () => firstValueFrom(cookies.readDecisionOfOtherTab(), { defaultValue: null });
+    cookies.toggleCookie(2, ANNA);
+    expect(await read()).toBeNull();
+    expect(cookies.findStateByType('type-2')).toEqual({ [ANNA]: false });
+
+    const refused = [copy[0], held(2, false, { [ANNA]: false, [BERT]: true })];
+    device.items.set(COOKIES_STORAGE_KEY, refused);
+    expect(await read()).toEqual(refused);
+    await firstValueFrom(cookies.saveCookiesAuthorizations(ANNA));
+    expect(states()).toEqual([
+      [1, true],
+      [2, { [ANNA]: false, [BERT]: true }],
+    ]);
+    expect(await read()).toBeNull();
+  });
+
   it('does not ask if the programme has no categories', async () => {
     signIn();
     await initialize(ANNA, { answer: [] });

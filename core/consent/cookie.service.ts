@@ -7,6 +7,7 @@ import {
   catchError,
   concat,
   defer,
+  EMPTY,
   filter,
   from,
   map,
@@ -86,6 +87,9 @@ export class CookieService {
   /** The member for whom the list was initialized. Known before the member's record is loaded. */
   memberId?: number;
 
+  /** The device copy as this page has last read or written it */
+  private knownCopy: string | null = null;
+
   /** The list without unsaved changes */
   private savedList: CookiesAuthorization[] | null = null;
 
@@ -110,7 +114,10 @@ export class CookieService {
   ): Observable<CookiesAuthorization[]> {
     this.memberId = userId;
     return this.getStoredCookiesAuthorizations().pipe(
-      tap((copy) => this.publish(copy)),
+      tap((copy) => {
+        this.knownCopy = JSON.stringify(copy);
+        this.publish(copy);
+      }),
       switchMap((copy) =>
         this.findUnchanged(copy).pipe(
           switchMap((unchanged) => {
@@ -132,6 +139,22 @@ export class CookieService {
         this.question.unsubscribe();
         if (!requiredOnly && !decided) this.openSettingsUntilDecided();
         return list;
+      }),
+    );
+  }
+
+  /** Publishes and emits the list if a decision was made in another tab. */
+  readDecisionOfOtherTab(): Observable<CookiesAuthorization[]> {
+    const { knownCopy, memberId } = this;
+    if (knownCopy === null) return EMPTY;
+    return this.getStoredCookiesAuthorizations().pipe(
+      filter((copy) => copy !== null),
+      filter((copy) => JSON.stringify(copy) !== knownCopy),
+      filter((copy) => memberId === undefined || this.isDecidedBy(memberId, copy)),
+      tap((copy) => {
+        this.knownCopy = JSON.stringify(copy);
+        this.wereCookiesAuthorizationsSet = true;
+        this.publish(copy);
       }),
     );
   }
@@ -239,6 +262,7 @@ export class CookieService {
   storeCookiesAuthorizations(list: CookiesAuthorization[]): Observable<CookiesAuthorization[]> {
     return defer(() => {
       if (!this.wereCookiesAuthorizationsSet) return of(list);
+      this.knownCopy = JSON.stringify(list);
       const end = new Date();
       const day = end.getDate();
       end.setMonth(end.getMonth() + LIFETIME_IN_MONTHS);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, filter, map, of, switchMap, take, tap, timeout, type Observable } from 'rxjs';
+import { injectWindowReturns } from '../device/window-returns';
 import { LoaderService } from '../screens/loader.service';
 import { SettingsService } from '../programme/settings.service';
 import { GetUserFailure, GetUserSuccess, MemberArrived } from '../session/user.actions';
@@ -86,6 +87,14 @@ export class CookiesEffect {
         tap(() => this.hideLoader()),
       ),
     { dispatch: false },
+  );
+
+  /** Otherwise this tab would go on recording, and save the old decisions again. */
+  readonly decisionOfOtherTab$ = createEffect(() =>
+    injectWindowReturns().pipe(
+      switchMap(() => this.cookies.readDecisionOfOtherTab()),
+      map((list) => SaveCookiesSuccess(list)),
+    ),
   );
 
   readonly allowAllCookies$ = createEffect(() =>

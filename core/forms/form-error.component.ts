@@ -52,12 +52,15 @@ export class FormErrorComponent {
     const { activeElement } = this.document;
     const refused = invalidField(this.element.closest('form'));
     const field = refused?.closest('.field');
+    const { isTypingElsewhere } = this.sending();
     const isLost = !activeElement || activeElement.matches('body, :disabled, [aria-disabled=true]');
     if (refused && field) {
       this.element.replaceWith(this.place);
       field.append(this.element);
-      refused.focus();
+      if (!isTypingElsewhere) refused.focus();
     } else if (isLost) line.focus();
-    this.scroll.scrollIntoView(line, { behavior: 'smooth', block: 'nearest' });
+    if (!isTypingElsewhere) {
+      this.scroll.scrollIntoView(line, { behavior: 'smooth', block: 'nearest' });
+    }
   }
 }

@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
@@ -185,6 +186,47 @@ describe('sending a form', () => {
     expect(isDisabled()).toBe(true);
     await type(city, 'Brugge');
     expect(isDisabled()).toBe(false);
+  });
+
+  it('leaves the focus to a member who is typing in another field', async () => {
+    const { name, city, type, press, answer } = await open();
+    await type(name, 'An');
+    await press();
+    city.focus();
+    await answer({ code: 2, content: { errors: { name: 'Unknown' } } }, 400);
+    expect(name.ariaInvalid).toBe('true');
+    expect(document.activeElement).toBe(city);
+  });
+
+  it.each([
+    ['is refused', (page$: Subject<boolean>) => page$.next(false)],
+    ['fails to load', (page$: Subject<boolean>) => page$.error(new Error('Offline'))],
+  ])('stays busy while the next page loads, and is free again if it %s', async (_, end) => {
+    const page$ = new Subject<boolean>();
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: '**', canActivate: [() => page$], children: [] }])],
+    });
+    const done = () => {
+      const router = TestBed.inject(Router);
+      // As when the language is added: the second navigation replaces the first.
+      const opened = router.navigateByUrl('/next');
+      router.navigateByUrl('/fr/next').catch(() => undefined);
+      return opened;
+    };
+    const { fixture, name, button, type, press, settled } = await open({ done });
+    await type(name, 'An');
+    await press();
+    requests[0].answer$.next({ code: 1 });
+    // The page is not stable while another one loads.
+    await new Promise((resolve) => setTimeout(resolve));
+    fixture.detectChanges();
+    button.click();
+    expect([requests.length, button.ariaBusy]).toEqual([1, 'true']);
+    end(page$);
+    await settled();
+    expect(button.ariaBusy).toBe('false');
+    await press();
+    expect(requests).toHaveLength(2);
   });
 
   it('completes the request after the page is left, without callbacks', async () => {

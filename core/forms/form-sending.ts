@@ -1,7 +1,16 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { DestroyRef, ErrorHandler, inject, Injector, signal } from '@angular/core';
+import {
+  computed,
+  DestroyRef,
+  DOCUMENT,
+  ErrorHandler,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, type AbstractControl } from '@angular/forms';
+import { Router } from '@angular/router';
 import { EmptyError, firstValueFrom, take, type Observable } from 'rxjs';
 import {
   answerOf,
@@ -33,18 +42,35 @@ export interface SendingOptions<Answer> {
   fieldError?: (name: string) => string;
 }
 
+const TEXT_FIELD = 'textarea, input:not([type=checkbox], [type=radio])';
+
 /** See `formSending`. */
 export class FormSending {
   private readonly destroyRef = inject(DestroyRef);
+  private readonly document = inject(DOCUMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
-  private readonly isBusy = signal(false);
+  private readonly router = inject(Router);
+  private readonly isSending = signal(false);
+  private readonly isSent = signal(false);
   private readonly lastError = signal<string | null>(null);
+  private focusAtSubmit: Element | null = null;
 
-  /** True from submit until the request and `done` have ended */
-  readonly busy = this.isBusy.asReadonly();
+  /**
+   * True from submit until the request and `done` have ended, and the page that `done` opens has loaded or
+   * failed. The promise of a navigation ends too early: another one replaces it to add the language.
+   */
+  readonly busy = computed(
+    () => this.isSending() || (this.isSent() && this.router.currentNavigation() !== null),
+  );
   /** Key or text of the last error. Cleared at the next change. */
   readonly error = this.lastError.asReadonly();
+
+  /** The member has gone on to another text field since the form was sent: an error must not take the focus. */
+  get isTypingElsewhere(): boolean {
+    const { activeElement } = this.document;
+    return activeElement !== this.focusAtSubmit && !!activeElement?.matches(TEXT_FIELD);
+  }
 
   /**
    * No-op if the form is invalid or busy. `request` is called after the captcha, and reads the current
@@ -55,8 +81,10 @@ export class FormSending {
     request: (captchaToken: string) => Observable<Answer>,
     options: SendingOptions<Answer> = {},
   ): Promise<void> {
-    if (form.invalid || this.isBusy()) return;
-    this.isBusy.set(true);
+    if (form.invalid || this.busy()) return;
+    this.focusAtSubmit = this.document.activeElement;
+    this.isSending.set(true);
+    this.isSent.set(false);
     this.lastError.set(null);
     try {
       const token = options.captcha ? await this.getToken() : '';
@@ -68,6 +96,7 @@ export class FormSending {
       }
       // The request is not cancelled if the member leaves the page.
       const answer = await firstValueFrom(request(token));
+      this.isSent.set(true);
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
       // A request that a sign-out ends has no value.
@@ -76,7 +105,7 @@ export class FormSending {
       this.show(form, failure, options);
       options.failed?.(failure);
     } finally {
-      this.isBusy.set(false);
+      this.isSending.set(false);
     }
   }
 

@@ -1,6 +1,6 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormGroup, type ValidatorFn } from '@angular/forms';
+import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import { firstValueFrom, take } from 'rxjs';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
 import type { ValidationRule } from '../programme/program-definition.model';
@@ -83,6 +83,19 @@ describe('ProgramValidatorsService', () => {
       true,
       false,
     ]);
+  });
+
+  it('ignores blanks around a text, and takes blanks alone for an empty one', async () => {
+    const service = setUp({ isZipcode: { regex: '/^\\d{4}$/', description: 'Four digits' } });
+    const { isZipcode } = (await firstValueFrom(service.getValidators())) ?? {};
+    const zipcode = new FormControl('', Validators.compose([Validators.required, isZipcode]));
+    const shown = vi.fn();
+    zipcode.registerOnChange(shown);
+    zipcode.setValue(' 1000\n', { emitModelToViewChange: false });
+    expect([zipcode.value, zipcode.valid]).toEqual(['1000', true]);
+    expect(shown).not.toHaveBeenCalled();
+    zipcode.setValue(' ');
+    expect([zipcode.value, zipcode.errors]).toEqual(['', { required: true }]);
   });
 
   it('validates dates in local format', async () => {

@@ -4,7 +4,7 @@ import { map, type Observable } from 'rxjs';
 import type { ValidationRule } from '../programme/program-definition.model';
 import { SettingsService } from '../programme/settings.service';
 import { DateService } from './date.service';
-import { withStraightApostrophes } from './straight-apostrophes';
+import { withTidyText } from './tidy-text';
 
 /** Names of validation rules. A programme may lack some. */
 export enum WebSettingsValidationRulesNames {
@@ -110,9 +110,7 @@ export class ProgramValidatorsService {
       return { webSettingsRule: true, webSettingsRuleMessage: rule.description };
     };
     // Passwords are sent exactly as typed.
-    return name === WebSettingsValidationRulesNames.PASSWORD
-      ? check
-      : withStraightApostrophes(check);
+    return name === WebSettingsValidationRulesNames.PASSWORD ? check : withTidyText(check);
   }
 
   private accepts(rule: ValidationRule, text: string): boolean {

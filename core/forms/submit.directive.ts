@@ -44,7 +44,10 @@ export class SubmitDirective implements DoCheck {
     const { nativeElement: button } = inject<ElementRef<HTMLButtonElement>>(ElementRef);
     afterRenderEffect(() => {
       // The refused field may be off-screen.
-      if (this.sending().error() && this.checked.invalid) invalidField(button.form)?.focus();
+      const sending = this.sending();
+      if (sending.error() && this.checked.invalid && !sending.isTypingElsewhere) {
+        invalidField(button.form)?.focus();
+      }
     });
   }
 

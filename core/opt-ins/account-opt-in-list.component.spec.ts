@@ -27,11 +27,16 @@ async function open(member: Partial<AuthenticatedUser> = {}) {
   await settle();
 
   const choose = (id: number, accepted: boolean) => {
-    page
-      .optInsForm()
-      ?.controls.optIns.controls.find(({ value }) => value.id === id)
-      ?.patchValue({ accepted });
+    const choice = page.optInsForm()?.controls.optIns.controls.find(({ value }) => value.id === id)
+      ?.controls.accepted;
+    choice?.setValue(accepted);
+    choice?.markAsDirty();
     page.onFormSubmitted('optIns');
+  };
+  /** Answers the request for the stored list, with which each save begins. */
+  const save = (stored: object[] = optIns) => {
+    calls('/optins')[0].flush({ content: stored });
+    return calls('/optins/user')[0];
   };
   const chooseNewsletter = (optIn: 0 | 1) => {
     page.form()?.controls.optIn.setValue(optIn);
@@ -50,36 +55,37 @@ async function open(member: Partial<AuthenticatedUser> = {}) {
       )
       .map((parts) => parts?.join(':'));
   tracked();
-  return { ...session, accepted, alert, calls, choose, chooseNewsletter, page, tracked };
+  return { ...session, accepted, alert, calls, choose, chooseNewsletter, page, save, tracked };
 }
 
 describe('the opt-in list', () => {
-  it('saves all opt-ins at each choice, and tracks each', async () => {
-    const { accepted, calls, choose, page, tracked } = await open();
-    choose(4, false);
-    expect(tracked()).toEqual(['4:0', '7:0', '9:1']);
-    const [first] = calls('/optins/user');
-    expect(first.request.body).toBe('optins%5B0%5D=9&apikey=sample-key');
-    choose(9, false);
+  it('saves each choice, keeps what was refused elsewhere, and tracks all', async () => {
+    const { accepted, calls, choose, page, save, tracked } = await open();
+    choose(7, true);
+    expect(tracked()).toEqual(['4:1', '7:1', '9:1']);
+    const refused4 = [{ ...optIns[0], accepted: false }, ...optIns.slice(1)];
+    const first = save(refused4);
+    expect(first.request.body).toBe('optins%5B0%5D=7&optins%5B1%5D=9&apikey=sample-key');
+    // Back to no before the answer
+    choose(7, false);
     first.flush({});
     await settle();
-    expect(accepted()).toEqual([false, null, false]);
     expect(page.optInsSaved()).toBe(false);
 
-    const [second] = calls('/optins/user');
-    expect(second.request.body).toBe('apikey=sample-key');
+    const second = save(refused4.map((optIn) => ({ ...optIn, accepted: optIn.id !== 4 })));
+    expect(second.request.body).toBe('optins%5B0%5D=9&apikey=sample-key');
     second.flush({});
     await settle();
-    expect(accepted()).toEqual([false, false, false]);
+    expect(accepted()).toEqual([false, false, true]);
     expect(page.optInsSaved()).toBe(true);
     expect(calls('/optins')).toEqual([]);
   });
 
   it('shows the stored values again after a failed save', async () => {
-    const { accepted, alert, calls, choose, chooseNewsletter, page } = await open();
+    const { accepted, alert, calls, choose, chooseNewsletter, page, save } = await open();
     choose(4, false);
     chooseNewsletter(0);
-    calls('/optins/user')[0].flush(null, refused);
+    save().flush(null, refused);
     calls('/user/set_optin')[0].flush(null, refused);
     await settle();
     expect(alert).toHaveBeenCalledTimes(2);
@@ -89,14 +95,15 @@ describe('the opt-in list', () => {
   });
 
   it('waits for pending saves before it reads the list again', async () => {
-    const { accepted, calls, choose, chooseNewsletter, page } = await open();
+    const { accepted, calls, choose, chooseNewsletter, page, save } = await open();
     chooseNewsletter(0);
     choose(4, false);
     await settle();
     calls('/user/set_optin')[0].flush({ content: { id: 1, email: 'a@b.be', optIn: 0 } });
     await settle();
+    const changed = save();
     expect(calls('/optins')).toEqual([]);
-    calls('/optins/user')[0].flush({});
+    changed.flush({});
     await settle();
 
     // An answer from before the last change is ignored.
@@ -104,7 +111,7 @@ describe('the opt-in list', () => {
     choose(7, true);
     await settle();
     expect(old.cancelled).toBe(true);
-    calls('/optins/user')[0].flush({});
+    save().flush({});
     await settle();
     calls('/optins')[0].flush({ content: [{ ...optIns[1], accepted: true }] });
     await settle();

@@ -100,7 +100,7 @@ export class DefaultAccountOptInListComponent {
       .subscribe(() => this.listing.reload());
   }
 
-  /** An opt-in without a text is not asked. It stays in the form, so that saving the others keeps it. */
+  /** An opt-in without a text is not asked. */
   protected withWording(form: ReturnType<typeof optInsForm>) {
     return form.controls.optIns.controls.filter(({ value }) => value.userWording);
   }
@@ -131,15 +131,16 @@ export class DefaultAccountOptInListComponent {
   }
 
   private updateDynamicOptIns(): void {
-    const answers = this.optInsForm()
-      ?.getRawValue()
-      // The API has no third value: an unanswered opt-in is sent as refused.
-      .optIns.map((optIn) => ({ ...optIn, accepted: optIn.accepted === true }));
-    if (!answers) return;
+    const form = this.optInsForm();
+    if (!form) return;
+    const changes = form.controls.optIns.controls
+      .filter(({ dirty }) => dirty)
+      .map((optIn) => optIn.getRawValue());
     this.optInsNotice.show(false);
-    this.service.updateDynamicOptIns(answers).subscribe({
-      next: () => {
-        this.optIns.set(answers);
+    this.service.updateDynamicOptIns(changes).subscribe({
+      next: (optIns) => {
+        // The API has no third value: an unanswered opt-in is saved as refused.
+        this.optIns.set(optIns.map((optIn) => ({ ...optIn, accepted: optIn.accepted === true })));
         this.optInsNotice.show(true);
       },
       error: (error: unknown) => {
@@ -148,7 +149,9 @@ export class DefaultAccountOptInListComponent {
         this.listing.reload();
       },
     });
-    for (const { accepted, id } of answers) this.service.track(SOURCE, accepted ? 1 : 0, id);
+    for (const { accepted, id } of form.getRawValue().optIns) {
+      this.service.track(SOURCE, accepted ? 1 : 0, id);
+    }
   }
 
   private members() {

@@ -26,16 +26,23 @@ describe('the opt-ins of the broker', () => {
     page.onFormSubmitted();
     expect(calls()).toEqual([]);
 
-    page.optInsForm()?.controls.optIns.at(1).patchValue({ was_accepted: false });
+    const { was_accepted } = page.optInsForm()?.controls.optIns.at(1).controls ?? {};
+    was_accepted?.setValue(false);
+    was_accepted?.markAsDirty();
     // A new record of the same member keeps the answers in the form.
     store.dispatch(GetUserSuccess({ ...user, optIn: 1 }));
     await settle();
     page.onFormSubmitted();
+    // The first one was refused on another device.
+    calls()[0].flush([{ code: 'A1', label: 'Mail', was_accepted: false }]);
     const [save] = calls();
-    expect(save.request.body).toBe('poc_opt_in_A1=true&poc_opt_in_B2=false&apikey=sample-key');
+    expect(save.request.body).toBe('poc_opt_in_A1=false&poc_opt_in_B2=false&apikey=sample-key');
     save.flush({});
     await settle();
     expect(page.optInsSaved()).toBe(true);
+    expect(page.optInsForm()?.value.optIns?.map((optIn) => optIn.was_accepted)).toEqual([
+      ...[false, false],
+    ]);
   });
 
   it('sends no request for members without a broker', async () => {

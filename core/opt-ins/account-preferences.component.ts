@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { distinctUntilChanged, filter, map, of, switchMap, take } from 'rxjs';
@@ -53,24 +53,40 @@ export class DefaultAccountPreferencesComponent {
   });
 
   /** One without a text cannot be asked. */
-  readonly optIns = computed(() => this.listing.record()?.filter(({ label }) => label));
-  /** Undefined until the list is loaded */
-  readonly optInsForm = linkedSignal(() => {
-    const optIns = this.optIns();
-    return optIns ? optInsForm(optIns) : undefined;
+  readonly optIns = linkedSignal(() => this.listing.record()?.filter(({ label }) => label));
+  /** Undefined until the list is loaded. An answer that is not saved yet stays. */
+  readonly optInsForm = linkedSignal({
+    source: this.optIns,
+    computation: (optIns, before?: { value: ReturnType<typeof optInsForm> | undefined }) =>
+      before?.value?.dirty ? before.value : optIns && optInsForm(optIns),
   });
   readonly optInsSaved = this.notice.isShown;
 
   onFormSubmitted(): void {
     const form = this.optInsForm();
     if (!form) return;
+    const changed = form.controls.optIns.controls.filter(({ dirty }) => dirty);
     const save = () => {
+      const changes = changed.map((optIn) => optIn.getRawValue());
+      form.markAsPristine();
       this.notice.show(false);
-      return this.service.updatePointOfContactOptIns(form.getRawValue().optIns);
+      return this.pointOfContact$.pipe(
+        take(1),
+        switchMap((id) => this.service.updatePointOfContactOptIns(id ?? '', changes)),
+      );
     };
     void this.sending.send(form, save, {
-      done: () => this.notice.show(true),
-      failed: (failure) => this.alerts.show(failure),
+      done: (saved) => {
+        const answerOf = (code: string) => saved.find((optIn) => optIn.code === code);
+        this.optIns.update((optIns) =>
+          optIns?.map((optIn) => ({ ...optIn, ...answerOf(optIn.code) })),
+        );
+        this.notice.show(true);
+      },
+      failed: (failure) => {
+        changed.forEach((optIn) => optIn.markAsDirty());
+        this.alerts.show(failure);
+      },
       // The alert says it: the form can be sent again unchanged.
       reason: () => undefined,
     });

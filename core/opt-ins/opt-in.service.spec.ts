@@ -17,40 +17,55 @@ it.each<[what: string, ask: () => Observable<unknown>, path: string, body: strin
   ['a no', () => service().updateOptIn(0, ''), 'user/set_optin', 'opt_in=0&'],
   ['a yes to everything', () => service().acceptAllOptIns(null), 'optins/accept-all', ''],
   ['a no to everything', () => service().declineAllOptIns(), 'optins/decline-all', null],
-  [
-    'accepted opt-ins, numbered without gaps',
-    () =>
-      service().updateDynamicOptIns([
-        { id: 4, accepted: true },
-        { id: 7, accepted: false },
-        { id: 8, accepted: null },
-        { id: 9, accepted: true },
-      ]),
-    'optins/user',
-    'optins%5B0%5D=4&optins%5B1%5D=9&',
-  ],
-  [
-    'an empty list if nothing is accepted',
-    () => service().updateDynamicOptIns([{ id: 4, accepted: false }]),
-    'optins/user',
-    '',
-  ],
-  [
-    'each answer to the broker',
-    () =>
-      service().updatePointOfContactOptIns([
-        { code: 'A1', was_accepted: true },
-        { code: 'B2', was_accepted: false },
-      ]),
-    'optins/poc',
-    'poc_opt_in_A1=true&poc_opt_in_B2=false&',
-  ],
 ])('sends %s', (_, ask, path, body) =>
   expect(sentRequest(ask)).toEqual([
     `POST /fr/sample-key/${path}`,
     body === null ? null : `${body}apikey=sample-key`,
   ]),
 );
+
+it.each<
+  [what: string, ask: () => Observable<unknown>, path: string, stored: object[], body: string]
+>([
+  [
+    'a yes, and what was refused meanwhile',
+    () => service().updateDynamicOptIns([{ id: 9, accepted: true }]),
+    'optins/user',
+    [
+      { id: 4, accepted: true },
+      { id: 7, accepted: false },
+      { id: 8, accepted: null },
+      { id: 9, accepted: false },
+    ],
+    'optins%5B0%5D=4&optins%5B1%5D=9&',
+  ],
+  [
+    'an empty list if nothing is accepted',
+    () => service().updateDynamicOptIns([{ id: 4, accepted: false }]),
+    'optins/user',
+    [{ id: 4, accepted: true }],
+    '',
+  ],
+  [
+    'each answer to the broker',
+    () => service().updatePointOfContactOptIns('BRK', [{ code: 'A1', was_accepted: true }]),
+    'optins/poc',
+    [
+      { code: 'A1', was_accepted: null },
+      { code: 'B2', was_accepted: false },
+      { code: 'C3', was_accepted: null },
+    ],
+    'poc_opt_in_A1=true&poc_opt_in_B2=false&',
+  ],
+])('sends %s, with the other answers as they are stored now', (_, ask, path, stored, body) => {
+  const { network, store } = startSession([]);
+  store.dispatch(OtpRedirectSuccess({ jwt: 'token', user: { id: 1 }, state: null, data: {} }));
+  ask().subscribe();
+  network.expectOne(({ method }) => method === 'GET').flush({ content: stored });
+  const { request } = network.expectOne(({ method }) => method === 'POST');
+  expect(request.url).toMatch(new RegExp(`/fr/sample-key/${path}$`));
+  expect(request.body).toBe(`${body}apikey=sample-key`);
+});
 
 describe('saving consents', () => {
   const start = () => {

@@ -6,6 +6,7 @@ import {
   defer,
   EMPTY,
   finalize,
+  map,
   ReplaySubject,
   Subject,
   switchMap,
@@ -23,7 +24,6 @@ import {
   asText,
   type Reader,
 } from '../api/answer-readers';
-import type { ApiAnswer } from '../api/api-answer';
 import { sentEmail } from '../api/form-fields';
 import { ProgrammeApi } from '../api/programme-api';
 import { SendTrack } from '../events/tracking.actions';
@@ -52,6 +52,8 @@ export interface PointOfContactOptIn {
   /** Null before the first answer */
   was_accepted?: boolean | null;
 }
+
+type PointOfContactAnswer = Pick<PointOfContactOptIn, 'code' | 'was_accepted'>;
 
 const asOptIns = asList(asRecord<OptIn>({ id: asId, accepted: asFlag }, 'id'));
 const asPointOfContactOptIns = asList(
@@ -110,22 +112,43 @@ export class OptInService {
     return this.saveMember('/:apiKey/user/set_optin', { opt_in: value, ...emailField(email) });
   }
 
-  /** Saves all opt-ins of the programme: the API takes a missing one as refused. */
-  updateDynamicOptIns(optIns: readonly Pick<OptIn, 'id' | 'accepted'>[]): Observable<unknown> {
-    const fields = optIns
-      .filter(({ accepted }) => accepted === true)
-      .map(({ id }, place) => [`optins[${place}]`, id]);
+  /**
+   * Saves changed opt-ins of the programme, and emits all. The API takes a missing one as refused, so the others are
+   * sent too, as they are stored now: they may have changed in another tab or on another device.
+   */
+  updateDynamicOptIns(changes: readonly OptIn[]): Observable<OptIn[]> {
     return this.enqueue(
-      this.api.post('/:apiKey/optins/user', Object.fromEntries(fields), asAccepted),
+      this.listOptIns().pipe(
+        map((stored) => merge(stored, changes, ({ id }) => id)),
+        switchMap((optIns) => {
+          const fields = optIns
+            .filter(({ accepted }) => accepted === true)
+            .map(({ id }, place) => [`optins[${place}]`, id]);
+          return this.api
+            .post('/:apiKey/optins/user', Object.fromEntries(fields), asAccepted)
+            .pipe(map(() => optIns));
+        }),
+      ),
     );
   }
 
+  /** The same for the opt-ins of the point of contact. Unanswered ones are not sent. */
   updatePointOfContactOptIns(
-    optIns: readonly Pick<PointOfContactOptIn, 'code' | 'was_accepted'>[],
-  ): Observable<ApiAnswer> {
-    const fields = optIns.map(({ code, was_accepted }) => [`poc_opt_in_${code}`, was_accepted]);
+    pocInternalId: string | number,
+    changes: readonly PointOfContactAnswer[],
+  ): Observable<PointOfContactAnswer[]> {
     return this.enqueue(
-      this.api.post('/:apiKey/optins/poc', Object.fromEntries(fields), asAccepted),
+      this.listPointOfContactOptIns(pocInternalId).pipe(
+        map((stored) => merge<PointOfContactAnswer>(stored, changes, ({ code }) => code)),
+        switchMap((optIns) => {
+          const fields = optIns
+            .filter(({ was_accepted }) => typeof was_accepted === 'boolean')
+            .map(({ code, was_accepted }) => [`poc_opt_in_${code}`, was_accepted]);
+          return this.api
+            .post('/:apiKey/optins/poc', Object.fromEntries(fields), asAccepted)
+            .pipe(map(() => optIns));
+        }),
+      ),
     );
   }
 
@@ -181,3 +204,10 @@ export class OptInService {
 }
 
 const emailField = (email?: string | null): object => (email ? { email: sentEmail(email) } : {});
+
+/** `changes` replace the entries with the same key. */
+const merge = <Entry>(
+  stored: readonly Entry[],
+  changes: readonly Entry[],
+  keyOf: (entry: Entry) => unknown,
+): Entry[] => [...new Map([...stored, ...changes].map((entry) => [keyOf(entry), entry])).values()];

@@ -142,8 +142,8 @@ export class OptInServiceMock implements Pick<
   readonly listOptIns = () => of([]);
   readonly listPointOfContactOptIns = () => of([]);
   readonly updateOptIn = () => of({ id: null });
-  readonly updateDynamicOptIns = () => of({ content: MEMBER_MOCK });
-  readonly updatePointOfContactOptIns = () => of({ content: MEMBER_MOCK });
+  readonly updateDynamicOptIns = () => of([]);
+  readonly updatePointOfContactOptIns = () => of([]);
   readonly acceptAllOptIns = () => of(MEMBER_MOCK);
   readonly declineAllOptIns = () => of(MEMBER_MOCK);
 }

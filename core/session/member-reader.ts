@@ -7,7 +7,8 @@ const asRoles: Reader<string[]> = (value) => (value ? asList(asText)(value) : un
 const asConsent: Reader<NonNullable<AuthenticatedUser['optIn']>> = (value) =>
   asNumber(value) ?? (value as boolean | undefined);
 
-const fields = {
+/** Readers of the fields of a member record */
+export const memberFields = {
   id: asId,
   roles: asRoles,
   civility: asNumber,
@@ -16,7 +17,7 @@ const fields = {
 };
 
 /** The member record of an answer */
-export const asMember = asRecord<AuthenticatedUser>(fields, 'id');
+export const asMember = asRecord<AuthenticatedUser>(memberFields, 'id');
 
 /** A shortened record, which some sign-ins answer. The whole record is loaded afterwards. */
-export const asShortMember = asRecord<Partial<AuthenticatedUser>>(fields);
+export const asShortMember = asRecord<Partial<AuthenticatedUser>>(memberFields);

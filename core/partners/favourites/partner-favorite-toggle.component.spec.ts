@@ -48,6 +48,8 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
   }
 
   it('sends one request for a double click and updates every heart of the partner', async () => {
+    vi.useFakeTimers({ toFake: ['performance'] });
+    onTestFinished(() => void vi.useRealTimers());
     const { answer, heart, other, partner, store, tracked } = await open();
     heart.press('add');
     heart.press('add');
@@ -59,10 +61,14 @@ describe('DefaultPartnerFavoriteToggleComponent', () => {
     ]);
     const { favorites$ } = TestBed.inject(FavoriteService);
     expect(favorites$.value).toEqual([{ ...partner, is_favorite: true }]);
+    // The second tap may come after the answer.
+    heart.press('remove');
+    expect(heart.state()).toEqual([true, false, null]);
 
-    other.press('remove');
+    vi.advanceTimersByTime(600);
+    heart.press('remove');
     await answer('remove', { code: 1 });
-    expect([heart.state()[0], favorites$.value]).toEqual([false, []]);
+    expect([other.state()[0], favorites$.value]).toEqual([false, []]);
 
     other.press('add');
     await answer('add', { code: 1 });

@@ -19,6 +19,8 @@ import { FavoriteService, type MarkedPartner } from './favorite.service';
 
 /** In milliseconds */
 const MESSAGE_TIME = 5000;
+/** Time after a change in which a press belongs to a double tap, in milliseconds */
+const DOUBLE_TAP = 500;
 
 /** Adds a partner to the favourites, or removes it. */
 @Component({
@@ -49,6 +51,9 @@ export class DefaultPartnerFavoriteToggleComponent {
     return !!partner && this.favorites.isFavorite(partner);
   });
 
+  /** Time of the last change. Later presses take it back. */
+  private changedAt = -DOUBLE_TAP;
+
   constructor() {
     effect((onCleanup) => {
       if (!this.errorMessage()) return;
@@ -60,6 +65,7 @@ export class DefaultPartnerFavoriteToggleComponent {
   protected toggleFavorite(action: 'add' | 'remove'): void {
     const partner = this.partner();
     if (!partner || this.preview() || this.isSubmitting() || this.errorMessage()) return;
+    if (performance.now() - this.changedAt < DOUBLE_TAP) return;
     this.isSubmitting.set(true);
     if (action === 'add') {
       const value = { Content_PartnerID: partner.id };
@@ -76,7 +82,10 @@ export class DefaultPartnerFavoriteToggleComponent {
         }),
       )
       .subscribe({
-        next: () => this.favorites.keep(partner, action === 'add'),
+        next: () => {
+          this.changedAt = performance.now();
+          this.favorites.keep(partner, action === 'add');
+        },
         error: (failure: unknown) => {
           if (isStill()) this.handleError(failure);
         },

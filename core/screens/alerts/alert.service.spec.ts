@@ -40,6 +40,16 @@ describe('AlertService', () => {
     await vi.waitFor(() => expect(alert()).toBeNull());
   });
 
+  it('runs its action once', async () => {
+    const run = vi.fn();
+    TestBed.inject(AlertService).success('Deleted', { action: { text: 'Undo', run } });
+    await expectText('Deleted');
+    const undo = alert()?.querySelector<HTMLButtonElement>('.btn-link');
+    undo?.click();
+    undo?.click();
+    expect(run).toHaveBeenCalledOnce();
+  });
+
   it('waits until the page is uncovered and its texts have loaded', async () => {
     const loader = TestBed.inject(LoaderService);
     loader.addVoter('translations', true);

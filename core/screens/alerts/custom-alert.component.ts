@@ -11,6 +11,9 @@ import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar'
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { translateText } from './alert-message';
 
+/** Time in which Enter is still meant for the button that had the focus before, in milliseconds */
+const SECOND_PRESS = 500;
+
 /** A button that also closes the alert. */
 export interface AlertAction {
   /** Translation key */
@@ -36,7 +39,7 @@ export interface AlertData {
         <p class="text-message">{{ text }}</p>
       }
       @if (data.action; as action) {
-        <button #button type="button" class="btn btn-link" (click)="close(); action.run()">
+        <button #button type="button" class="btn btn-link" (click)="run(action)">
           {{ action.text | translate }}
         </button>
       }
@@ -69,6 +72,8 @@ export class CustomAlertComponent {
   private readonly document = inject(DOCUMENT);
   private readonly button = viewChild<ElementRef<HTMLElement>>('button');
   private focusBefore?: HTMLElement;
+  private focusedAt = -SECOND_PRESS;
+  private hasRun = false;
 
   protected readonly data = inject<AlertData>(MAT_SNACK_BAR_DATA);
 
@@ -91,6 +96,14 @@ export class CustomAlertComponent {
     this.clipboard.copy(this.data.message);
   }
 
+  /** Once only: the button can still be pressed while the alert disappears. */
+  protected run(action: AlertAction): void {
+    if (this.hasRun || performance.now() - this.focusedAt < SECOND_PRESS) return;
+    this.hasRun = true;
+    this.close();
+    action.run();
+  }
+
   close(): void {
     this.snackBarRef.dismiss();
     this.focusBefore?.focus({ preventScroll: true });
@@ -104,6 +117,7 @@ export class CustomAlertComponent {
     );
     if (!button || !focused) return;
     this.focusBefore = focused;
+    this.focusedAt = performance.now();
     button.focus();
   }
 }

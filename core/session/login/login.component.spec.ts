@@ -122,7 +122,7 @@ describe('DefaultLoginComponent', () => {
     vi.useFakeTimers();
     loginForm().setValue({ ...member, _username: ' Lotte@Example.com ' });
     vi.advanceTimersByTime(299);
-    expect(loginForm().value._username).toBe(' Lotte@Example.com ');
+    expect(loginForm().value._username).toBe('Lotte@Example.com');
     vi.advanceTimersByTime(1);
     expect(loginForm().value._username).toBe(member._username);
     vi.useRealTimers();

@@ -84,6 +84,20 @@ describe('SurveyQuestionComponent', () => {
     expect(sent().map((request) => request.body)).toEqual(body === null ? [] : [body]);
   });
 
+  it('leads to the first box if one must be ticked', async () => {
+    const mandatory = { mandatory: true, choices: choices(0, 0) };
+    const { press, settled, view } = await ask({
+      id: 1,
+      type: 'checkbox',
+      label: 'A',
+      ...mandatory,
+    });
+    document.body.append(view);
+    await press('submit_answer');
+    await settled();
+    expect(document.activeElement).toBe(view.querySelector('input'));
+  });
+
   it('shows why an answer was refused, can send it again, and follows the store', async () => {
     const { button, press, sent, view } = await ask({
       id: 1,

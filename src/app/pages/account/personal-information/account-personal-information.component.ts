@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { DefaultAccountPersonalInformationComponent } from '@core/account/account-personal-information.component';
 import { DefaultGprdTextInfoComponent } from '@core/consent/gprd-text-info.component';
 import { TextDirective } from '@core/editors/text.directive';
+import type { InputError } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { AccountAreaComponent } from '../../../shared/account/area/account-area.component';
@@ -41,4 +42,14 @@ export class AccountPersonalInformationComponent extends DefaultAccountPersonalI
     { value: 1, label: String(this.male()) },
     { value: 2, label: String(this.female()) },
   ]);
+
+  /** Says at the field, too, that the address is another member's. */
+  protected takenEmail(): InputError | undefined {
+    return this.informationForm()?.controls.email.hasError('taken')
+      ? {
+          code: 'taken',
+          message: String(this.translations.instant('ZELBO.user.error.email.already_exist')),
+        }
+      : undefined;
+  }
 }

@@ -38,8 +38,8 @@ import { FailedComponent } from '../../states/failed.component';
 })
 export class AddressBookComponent {
   readonly choice = input.required<AddressChoice>();
-  /** Disables the delete buttons while an address is being deleted. */
-  readonly isDeleting = input(false);
+  /** Disables the delete buttons while an address is being added or deleted. */
+  readonly isChanging = input(false);
 
   protected readonly countryKey = countryKey;
   protected readonly countryOf = countryOf;
@@ -48,7 +48,7 @@ export class AddressBookComponent {
 
   constructor() {
     focusAfterRemoval(
-      () => Number(this.choice().isDeleting()) + (this.choice().book.record()?.length ?? 0),
+      () => Number(this.choice().isChanging()) + (this.choice().book.record()?.length ?? 0),
       () => this.title().nativeElement,
     );
   }
