@@ -179,6 +179,24 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   ).toEqual(['Noor', 'Émile']);
 });
 
+test('a gift code that is typed or still being applied is paid with', async ({ page, sandbox }) => {
+  chooseAddresses(sandbox);
+  await visit(page, sandbox, '/fr/quvo-cart/summary');
+  await terms(page).check();
+  sandbox.delay('/api/:language/:key/shop/gift-code/apply', 500);
+  await apply(page, 'MERCI10');
+  await button(page, 'Passer au paiement').click();
+  await expect(page).toHaveURL('/fr/quvo-cart/payment');
+  await expect(total(page)).toContainText('70,00');
+
+  await page.goBack();
+  await terms(page).check();
+  await page.getByRole('textbox', { name: 'Votre code' }).fill('GRAND200');
+  await button(page, 'Passer au paiement').click();
+  await expect(button(page, 'Confirmer ma commande')).toBeEnabled();
+  await expect(page).toHaveURL('/fr/quvo-cart/summary');
+});
+
 test('a cart paid with gift codes is ordered once, after any number of clicks', async ({
   page,
   sandbox,
@@ -226,7 +244,7 @@ test('a lost answer and a second window do not order a free cart again', async (
 
   sandbox.fail(CONFIRM, 503, { times: 1 });
   await button(page, 'Confirmer ma commande').click();
-  await expect(page.getByText('elle ne sera jamais passée deux fois')).toBeVisible();
+  await expect(page.getByText('elle ne sera pas passée deux fois')).toBeVisible();
   expect(ordered(sandbox)).toBe(0);
 
   await page.route('**/confirm-zero-amount', async (route) => {

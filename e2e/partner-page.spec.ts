@@ -91,7 +91,7 @@ test('points open an offer, and too few do not', async ({ page, sandbox }) => {
   await one.getByRole('button', { name: 'Débloquer avec 100 points' }).click();
   const dialog = page.getByRole('dialog');
   await expect(dialog).toContainText('Vous avez 1240 points. Il vous en restera 1140.');
-  sandbox.fail('/api/fr/:key/reward-points/burn/:id', 500, { times: 1 });
+  sandbox.fail('/api/fr/:key/reward-points/burn/:id', 400, { times: 1, body: { code: 2 } });
   await dialog.getByRole('button', { name: 'Utiliser 100 points' }).click();
   await expect(page.getByText('Vos points n’ont pas pu être utilisés')).toBeVisible();
   await expect(dialog.getByRole('button', { name: 'Utiliser 100 points' })).toHaveAttribute(

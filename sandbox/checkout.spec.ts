@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { issueCaptchaToken } from './captcha';
 import { demoMember } from './demo-member';
@@ -323,6 +324,14 @@ describe('orders', () => {
     });
     // 4 × 2.60, 2.50, 2 × 3.05, 8.00 and what else was paid for
     expect(await ask('GET', '/:key/user/savings/total')).toBeGreaterThan(20);
+  });
+
+  it('puts the bank details on the order form while a transfer is awaited', async () => {
+    const orders = (await ask('GET', '/shop/orders-v2')) as unknown as { id: number }[];
+    const name = await ask('POST', `/shop/invoices/download/${orders[1].id}?encode=url`, {});
+    const file = await fetch(`${server.url}/sandbox/api/fr/${key}/files/${String(name)}`);
+    const [, iban] = /"iban": "(.+)"/.exec(readFileSync('src/index.html', 'utf8')) ?? [];
+    expect(await file.text()).toContain(`IBAN : ${iban}`);
   });
 
   it('lists purchases from the ticket shop’s own site', async () => {

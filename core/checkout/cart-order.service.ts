@@ -9,7 +9,7 @@ import { duringSession } from '../session/during-session';
 import { PaymentMemoryService } from './payment/payment-memory.service';
 import { isSent } from './payment/payment-record';
 
-/** Neither the order nor the cart has answered: the cart may be ordered. */
+/** The answer was lost, and the cart does not show the order, at least not yet. */
 export class OrderUnknown extends Error {}
 
 /** Orders the main cart without a card payment: by transfer, or paid with gift codes. */
@@ -52,6 +52,7 @@ export class CartOrderService {
   fetchCurrent(patience = 10_000): Promise<Cart | null | undefined> {
     const current$ = this.carts.fetchCart().pipe(
       timeout(patience),
+      duringSession(this.store),
       catchError(() => of(undefined)),
     );
     return firstValueFrom(current$, { defaultValue: undefined });
@@ -60,7 +61,8 @@ export class CartOrderService {
   private async lookAfter(failure: unknown, { id }: Cart): Promise<null> {
     const current = await this.fetchCurrent();
     if (current !== undefined && current?.id !== id) return null;
-    if (current === undefined && !isVerdict(failure)) throw new OrderUnknown();
+    // The API may still be working on the order: `wasOrdered` looks again before the next payment.
+    if (!isVerdict(failure)) throw new OrderUnknown();
     await this.memory.tell(id, 'refused');
     if (current) this.store.dispatch(GetCartSuccess(current));
     throw failure;

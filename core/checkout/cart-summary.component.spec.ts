@@ -23,6 +23,11 @@ class SummaryPage extends DefaultCartSummaryComponent {
     this.giftCodeControl.setValue(code);
     this.submitGiftCode();
   };
+  readonly type = (code: string) => this.giftCodeControl.setValue(code);
+  readonly pay = () => {
+    void this.goToPayment();
+    return settle();
+  };
   readonly remove = (code: GiftCodeUsage) => this.removeGiftCode(code);
   readonly code = () => [this.giftCodeControl.value, this.giftCodeSending.error()];
 }
@@ -154,6 +159,50 @@ describe('the summary step', () => {
     await answer('/remove', null, 0);
     await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: used }) } });
     expect(alerts.show).toHaveBeenCalledTimes(warnings);
+  });
+
+  it.each([
+    ['pays the rest', 25, '/quvo-cart/payment'],
+    ['pays everything, which is confirmed here', 80, '/step'],
+  ])('applies a typed code before the payment: it %s', async (_, value, place) => {
+    const { page, answer, update, url } = await open(cartOf());
+    page.type('MERCI');
+    await page.pay();
+    await page.pay();
+    await answer('/gift-code/apply');
+    expect(url()).toBe('/step');
+    await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: [usage(value)] }) } });
+    await update();
+    expect(url()).toBe(place);
+  });
+
+  /** Not at once: a second tap does not count. */
+  const payLater = (page: SummaryPage, url: () => string) =>
+    vi.waitFor(
+      async () => {
+        await page.pay();
+        expect(url()).toBe('/quvo-cart/payment');
+      },
+      { timeout: 3000 },
+    );
+
+  it('waits for a code that is being applied, and is held once by a refused one', async () => {
+    const { page, answer, calls, url } = await open(cartOf());
+    page.apply('HIER');
+    await page.pay();
+    expect(calls()).toHaveLength(1);
+    await answer('/gift-code/apply', { message: 'Too late' }, 400);
+    await page.pay();
+    expect([url(), page.code()]).toEqual(['/step', ['HIER', 'Too late']]);
+    await payLater(page, url);
+  });
+
+  it('says before the payment that a code cannot join another', async () => {
+    const { page, alerts, url } = await open(cartOf({ giftCodeUsages: [usage(25, false)] }));
+    page.type('MERCI');
+    await page.pay();
+    expect([url(), alerts.show.mock.calls.length]).toEqual(['/step', 1]);
+    await payLater(page, url);
   });
 
   it('sends no code beside one that is not cumulative', async () => {

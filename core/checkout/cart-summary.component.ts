@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize } from 'rxjs';
+import { catchError, finalize, firstValueFrom, timer } from 'rxjs';
 import { answerOf, isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart, GetCartSuccess } from '../cart/cart.actions';
@@ -25,6 +25,12 @@ import { GiftCodeService } from './gift-code.service';
 import { PaymentService } from './payment.service';
 import { PaymentMemoryService } from './payment/payment-memory.service';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
+
+/** Milliseconds that a refused gift code keeps the button busy */
+const PAUSE = 1000;
+const NOT_APPLIED = 'ZELBO.cart.summary.errors.unknown_error_gift_code';
+/** At the bottom, an alert would cover the total and the button. */
+const ON_TOP = { verticalPosition: 'top' } as const;
 
 const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =>
   giftCode?.code?.trim().toUpperCase() === code.trim().toUpperCase();
@@ -53,6 +59,10 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   });
 
   protected readonly amountDue = this.store.selectSignal(selectAmountDue);
+  /** Reward points that the payment takes. An order without a payment takes none. */
+  protected readonly pointsDue = computed(() =>
+    this.amountDue().isFree ? 0 : (this.cart()?.totalRewardPoints ?? 0),
+  );
   protected readonly giftCodeUsages = computed(() => this.cart()?.giftCodeUsages ?? []);
   protected readonly takesGiftCodes = this.cartType === CartType.Quvo;
   /** A code that is not cumulative excludes others. */
@@ -62,17 +72,22 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   protected readonly giftCodeControl = new FormControl('', { nonNullable: true });
   protected readonly giftCodeSending = formSending();
   protected readonly isRemovingGiftCode = signal(false);
+  private applying = Promise.resolve();
+  /** The member knows that this code does not count. */
+  private refusedCode = '';
 
-  /** Stays true after an order, so that the cart is not ordered twice. */
+  /** A step is under way. Stays true after an order, so that the cart is not ordered twice. */
   protected readonly isConfirming = signal(false);
 
-  protected submitGiftCode(): void {
+  protected submitGiftCode(): Promise<void> {
+    if (this.giftCodeSending.busy()) return this.applying;
     const code = this.giftCodeControl.value;
     // A second press, after the code was applied and the field emptied
     const isRepeated = !code && this.giftCodeUsages().length > 0;
-    if (!this.isGiftCodeOk() || isRepeated) return;
+    if (!this.isGiftCodeOk() || isRepeated) return Promise.resolve();
+    this.refusedCode = '';
     const say = (key: string) => this.translations.instant(key, { code }) as string;
-    void this.giftCodeSending.send(
+    this.applying = this.giftCodeSending.send(
       this.giftCodeControl,
       (token) =>
         this.giftCodes
@@ -80,19 +95,44 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
           .pipe(catchError((failure: unknown) => this.lookForGiftCode(failure, code))),
       {
         captcha: true,
-        reason: (answer) =>
-          say(this.texts.reason(answer) ?? 'ZELBO.cart.summary.errors.unknown_error_gift_code'),
+        reason: (answer) => say(this.texts.reason(answer) ?? NOT_APPLIED),
+        noToken: NOT_APPLIED,
+        failed: () => (this.refusedCode = code),
         done: async () => {
-          // At the bottom, the alert would cover the total and the button.
-          this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'), {
-            verticalPosition: 'top',
-          });
+          this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'), ON_TOP);
           this.giftCodeControl.reset();
           // Without the cart, the total on the page would be wrong.
           if (!(await this.refetchCart())) this.store.dispatch(GetCart());
         },
       },
     );
+    return this.applying;
+  }
+
+  /** A gift code that is typed or being applied counts first. A refused one holds the member once. */
+  protected async goToPayment(): Promise<void> {
+    if (this.isConfirming()) return;
+    const code = this.giftCodeControl.value;
+    if (code.trim() && code !== this.refusedCode) {
+      this.isConfirming.set(true);
+      const isApplied = await this.applyFirst(code);
+      // The second tap of an impatient member must not skip the reason.
+      if (!isApplied) await firstValueFrom(timer(PAUSE));
+      this.isConfirming.set(false);
+      const isLeaving = this.destroyRef.destroyed || this.router.currentNavigation();
+      if (!isApplied || isLeaving || this.amountDue().isFree) return;
+    }
+    this.goTo('payment');
+  }
+
+  private async applyFirst(code: string): Promise<boolean> {
+    if (this.isGiftCodeOk()) {
+      await this.submitGiftCode();
+      return !this.giftCodeControl.value;
+    }
+    this.refusedCode = code;
+    this.alerts.show('ZELBO.cart.summary.gift_code.not_cumulative_tooltip', ON_TOP);
+    return false;
   }
 
   /** If the answer was lost, the cart tells whether the code was applied. */
@@ -135,7 +175,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
     const cart = this.cart();
     if (!cart || this.isConfirming()) return;
     if (!this.amountDue().isFree) {
-      this.goTo('payment');
+      void this.goToPayment();
       return;
     }
     this.isConfirming.set(true);

@@ -63,33 +63,36 @@ describe('a donation of points', () => {
     expect(calls()).toEqual(['POST csr-reward-points/9/save amount=5&anonymize_participation=0']);
   });
 
-  it.each([
-    ['went through', 95, [15, 10, 2, 'thanks', null], 0],
-    ['did not', 100, [10, 5, 2, null, 5], 1],
-  ])('finds out after a lost answer that it %s', async (_, balance, shown, warnings) => {
-    const { page, answer, alerts, update } = await open();
+  it('finds out after a lost answer that it went through', async () => {
+    const { page, answer, update } = await open();
     page.give(5);
     await update();
     await answer('/get-points/force', { value: 100 });
     await answer('/save', null, 0);
-    await answer('/get-points/force', { value: balance });
-    expect(page.shown()).toEqual(shown);
-    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+    await answer('/get-points/force', { value: 95 });
+    expect(page.shown()).toEqual([15, 10, 2, 'thanks', null]);
   });
 
-  it('takes no points twice while the balance does not tell', async () => {
+  const thanks = [15, 10, 2, 'thanks', null];
+  it.each([
+    ['cannot be read', null, 95, thanks, 0],
+    ['does not show it yet', { value: 100 }, 95, thanks, 0],
+    ['never shows it', { value: 100 }, 100, [10, 5, 2, null, 5], 1],
+  ])('takes no points twice if the balance %s', async (_, early, late, shown, again) => {
     const { page, answer, calls, update } = await open();
     page.give(5);
     await update();
     await answer('/get-points/force', { value: 100 });
     await answer('/save', null, 0);
-    await answer('/get-points/force', null, 500);
+    await answer('/get-points/force', early, early ? 200 : 500);
     expect(page.shown()).toEqual([10, 5, 2, 'unknown', 5]);
     calls();
     page.give(5);
     await update();
-    await answer('/get-points/force', { value: 95 });
-    expect([page.shown(), calls()]).toEqual([[15, 10, 2, 'thanks', null], []]);
+    await answer('/get-points/force', { value: late });
+    if (again) await answer('/get-points/force', { value: late });
+    expect(page.shown()).toEqual(shown);
+    expect(calls().filter((call) => call.startsWith('POST'))).toHaveLength(again);
   });
 
   it.each([

@@ -44,8 +44,8 @@ export class DefaultDonationComponent {
 
   /** Outcome of the last donation */
   protected readonly outcome = signal<'thanks' | 'too-few-points' | 'unknown' | null>(null);
-  /** A donation whose answer was lost, and the member's points before it */
-  private unclear: { amount: number; before: number } | null = null;
+  /** A donation whose answer was lost, and the member's points before it. The next press looks for it again. */
+  private unclear: { id: number; amount: number; before: number } | null = null;
 
   /** Why the project takes no points, as a text or its key. Another try would not change it. */
   protected readonly refusal = signal<string | null>(null);
@@ -110,28 +110,28 @@ export class DefaultDonationComponent {
 
   /** Returns the points that were given: those of an earlier try, if only its answer was lost. */
   private async donate(id: number, amount: number, isAnonymous: boolean): Promise<number> {
-    const earlier = await this.findUnclear();
+    const earlier = await this.findUnclear(id);
+    this.unclear = null;
     if (earlier) return earlier;
     const before = await this.rewardPoints.balanceBefore();
     try {
       await firstValueFrom(this.donations.participate(id, amount, isAnonymous));
     } catch (failure) {
       if (isVerdict(failure)) throw failure;
-      this.unclear = { amount, before };
-      const given = await this.findUnclear().catch(() => 0);
-      if (!given) throw failure;
+      this.unclear = { id, amount, before };
+      // The API may still be working on it.
+      if (!(await this.findUnclear(id).catch(() => 0))) throw failure;
+      this.unclear = null;
     }
     this.rewardPoints.fetchPoints();
     return amount;
   }
 
   /** The balance shows whether the points are gone. Fails while it cannot be read. */
-  private async findUnclear(): Promise<number> {
-    if (!this.unclear) return 0;
+  private async findUnclear(id: number): Promise<number> {
+    if (this.unclear?.id !== id) return 0;
     const { amount, before } = this.unclear;
-    const wereTaken = await this.rewardPoints.wereTaken(amount, before);
-    this.unclear = null;
-    return wereTaken ? amount : 0;
+    return (await this.rewardPoints.wereTaken(amount, before)) ? amount : 0;
   }
 
   private explain(failure: unknown): void {

@@ -61,6 +61,8 @@ const words = {
     code: 'Code cadeau',
     total: 'Total',
     validFor: 'Valable pour',
+    bank: 'Banque',
+    message: 'Communication',
   },
   nl: {
     invoice: 'Factuur',
@@ -71,8 +73,13 @@ const words = {
     code: 'Cadeaucode',
     total: 'Totaal',
     validFor: 'Geldig voor',
+    bank: 'Bank',
+    message: 'Mededeling',
   },
 };
+
+/** The same as `payee` in `src/index.html` */
+const payee = { iban: 'BE68 5390 0754 7034', bic: 'ODALBEB1', bank: 'Odalie Banque' };
 
 const money = (cents: number) => `${euros(cents).toFixed(2).replace('.', ',')} €`;
 
@@ -98,6 +105,15 @@ function invoice(order: Order, { language }: Programme): Buffer {
     ...giftCodes.map(({ code, value }) => `${text.code} ${code} : -${money(value)}`),
     '',
     `${text.total} : ${money(order.total)}`,
+    ...(isPaid
+      ? []
+      : [
+          '',
+          `IBAN : ${payee.iban}`,
+          `BIC : ${payee.bic}`,
+          `${text.bank} : ${payee.bank}`,
+          `${text.message} : ${referenceOf(order)}`,
+        ]),
   ]);
 }
 

@@ -34,6 +34,7 @@ export class CartPointsService {
   private async burnOnce(cart: Cart): Promise<boolean> {
     try {
       if (await this.wereTaken(cart)) return true;
+      await this.memory.tellPoints(cart, 'kept');
       await this.take(cart);
     } catch (failure) {
       // The request ends without a value after a sign-out.
@@ -68,7 +69,10 @@ export class CartPointsService {
     }
   }
 
-  /** Fails if that stays unknown: the points must not be taken again. */
+  /**
+   * Fails if that stays unknown: the points must not be taken again. Right after a lost answer, false may only
+   * mean "not yet".
+   */
   private async wereTaken(cart: Cart): Promise<boolean> {
     const payment = await this.memory.read();
     const state = pointsOf(payment, cart);
@@ -77,7 +81,7 @@ export class CartPointsService {
       cart.totalRewardPoints ?? 1,
       payment?.balance ?? 0,
     );
-    await this.memory.tellPoints(cart, wereTaken ? 'taken' : 'kept');
+    if (wereTaken) await this.memory.tellPoints(cart, 'taken');
     return wereTaken;
   }
 

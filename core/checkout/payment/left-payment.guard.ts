@@ -8,6 +8,7 @@ import { selectLoggedIn } from '../../session/user.selectors';
 import { CartOrderService } from '../cart-order.service';
 import { isRefused, PaymentCheckService } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
+import { isOrdering, isPaying } from './payment-record';
 
 /** Milliseconds to wait for each answer before the checkout opens */
 const PATIENCE = 2000;
@@ -42,9 +43,11 @@ function injectOutcomeSearch(): () => Promise<UrlTree | null> {
   }
 
   return async () => {
-    const { cartId = 0, order = 'open' } = (await memory.read()) ?? {};
-    const wasPaid = order.startsWith('paying') && (await isPaid(cartId));
-    if (!wasPaid && !order.endsWith('ordering')) return null;
+    const payment = await memory.read();
+    if (!payment) return null;
+    const { cartId } = payment;
+    const wasPaid = isPaying(payment) && (await isPaid(cartId));
+    if (!wasPaid && !isOrdering(payment)) return null;
     const current = await orders.fetchCurrent(PATIENCE);
     const isNew = current !== undefined && current?.id !== cartId;
     if (isNew && current?.cart_details.length) {

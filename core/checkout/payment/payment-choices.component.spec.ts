@@ -35,7 +35,17 @@ class ChoicesComponent extends DefaultPaymentChoicesComponent {
 const LINK = { url: 'https://pay.test/p/1?lang=fr', offlineAllow: true };
 const status = (transaction_status: string) => ({ content: { cart: { transaction_status } } });
 
-const open = (cart: Partial<Cart> = {}) => openStep(ChoicesComponent, cartOf(cart));
+async function open(details: Partial<Cart> = {}) {
+  const cart = cartOf(details);
+  const step = await openStep(ChoicesComponent, cart);
+  /** Presses the button. The cart is still the same. */
+  const submit = async () => {
+    void step.page.onSubmit();
+    await step.update();
+    await step.answer('/cart/get', { content: { cart } });
+  };
+  return { ...step, submit };
+}
 
 /** Switches on the programme's reward points. */
 function startPoints(): void {
@@ -78,11 +88,9 @@ describe('payment choices', () => {
   });
 
   it('select the transfer if it is the only choice', async () => {
-    const { page, answer, calls, update } = await open();
+    const { answer, calls, submit } = await open();
     await answer('/cart/pay', { content: { ...LINK, url: null } });
-    calls();
-    void page.onSubmit();
-    await update();
+    await submit();
     expect(calls()).toEqual(['POST ws/shop/offline-payment cartId=41&offlineType=transfer']);
   });
 
@@ -119,12 +127,11 @@ describe('payment choices', () => {
   });
 
   it('order once, and fetch a new link after a refusal', async () => {
-    const { page, answer, alerts, calls, update } = await open();
+    const { page, answer, alerts, calls, submit } = await open();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
     void page.onSubmit();
-    void page.onSubmit();
-    await update();
+    await submit();
     const order = 'POST ws/shop/offline-payment cartId=41&offlineType=transfer';
     expect(calls().filter((call) => call === order)).toHaveLength(1);
     await answer('/offline-payment', { code: 2 }, 400);
@@ -137,13 +144,12 @@ describe('payment choices', () => {
   });
 
   it('burn the reward points once, before the payment', async () => {
-    const { page, answer, alerts, calls, openModal, update } = await open();
+    const { page, answer, alerts, calls, openModal, submit } = await open();
     startPoints();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
     const press = async (balance?: object) => {
-      void page.onSubmit();
-      await update();
+      await submit();
       if (balance) await answer('/get-points/force', balance);
       return calls().filter((call) => call.startsWith('POST'));
     };
@@ -161,23 +167,41 @@ describe('payment choices', () => {
     expect(await press({ value: 1240 })).toEqual([burn]);
     await answer('/burn-cart', null, 500);
     await answer('/get-points/force', { value: 1240 });
-    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.reward-point.burn.generic-error');
-    expect(await press({ value: 1240 })).toEqual([burn]);
+    expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
+    // They are still there: they are asked for again.
+    expect(await press({ value: 1240 })).toEqual([]);
+    await answer('/get-points/force', { value: 1240 });
     await answer('/burn-cart');
     expect(calls()).toContain(order);
     await answer('/offline-payment', { code: 2 }, 400);
+    await answer('/cart/get', { content: { cart: cartOf() } });
     await answer('/cart/get', { content: { cart: cartOf() } });
     await answer('/cart/pay', { content: LINK });
     expect(await press()).toEqual([order]);
   });
 
-  it('pay nothing if the cart changes while the points are burned', async () => {
-    const { page, answer, calls, update } = await open();
-    startPoints();
+  it.each([
+    ['show the new price first if the cart has changed elsewhere', cartOf({ total_global: 97 }), 1],
+    ['order if the cart cannot be fetched', null, 0],
+  ])('%s', async (_, cart, warnings) => {
+    const { page, answer, alerts, calls, update } = await open();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
     void page.onSubmit();
     await update();
+    await answer('/cart/get', { content: { cart } }, cart ? 200 : 500);
+    expect(calls().includes('POST ws/shop/offline-payment cartId=41&offlineType=transfer')).toBe(
+      !warnings,
+    );
+    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+  });
+
+  it('pay nothing if the cart changes while the points are burned', async () => {
+    const { page, answer, calls, submit } = await open();
+    startPoints();
+    await answer('/cart/pay', { content: LINK });
+    page.choose('transfer');
+    await submit();
     await answer('/get-points/force', { value: 1240 });
     TestBed.inject(Store).dispatch(GetCartSuccess(cartOf({ total_global: 97 })));
     calls();
@@ -189,12 +213,11 @@ describe('payment choices', () => {
   });
 
   it('burn the points once, even if the answer was lost', async () => {
-    const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
+    const { page, answer, alerts, calls, submit } = await open({ totalRewardPoints: 100 });
     startPoints();
     await answer('/cart/pay', { content: LINK });
     const press = async () => {
-      void page.onSubmit();
-      await update();
+      await submit();
       return calls().filter((call) => call.startsWith('POST reward-points'));
     };
     page.choose('transfer');
@@ -209,12 +232,11 @@ describe('payment choices', () => {
   });
 
   it('take no points while their balance cannot be read', async () => {
-    const { page, answer, alerts, calls, update } = await open({ totalRewardPoints: 100 });
+    const { answer, alerts, calls, submit } = await open({ totalRewardPoints: 100 });
     startPoints();
     await answer('/cart/pay', { content: LINK });
     const press = async (balance: object | null, status: number) => {
-      void page.onSubmit();
-      await update();
+      await submit();
       calls();
       await answer('/get-points/force', balance, status);
       return calls();
@@ -225,11 +247,10 @@ describe('payment choices', () => {
   });
 
   it('need no balance for a cart whose points the API does not tell', async () => {
-    const { page, answer, calls, update } = await open();
+    const { answer, calls, submit } = await open();
     startPoints();
     await answer('/cart/pay', { content: LINK });
-    void page.onSubmit();
-    await update();
+    await submit();
     calls();
     await answer('/get-points/force', { value: null });
     expect(calls()).toEqual(['POST reward-points/burn-cart']);
@@ -243,8 +264,7 @@ describe('payment choices', () => {
       const step = await open();
       const shell = startShell(openPage);
       await step.answer('/cart/pay', { content: LINK });
-      await step.page.onSubmit();
-      await step.update();
+      await step.submit();
       return { ...step, shell };
     }
 
@@ -313,7 +333,7 @@ describe('payment choices', () => {
     });
 
     it('pay by transfer after a card payment that was given up', async () => {
-      const { page, answer, calls, shell, update } = await pay();
+      const { page, answer, calls, shell, submit, update } = await pay();
       shell.comeBack();
       await update();
       await answer('/status', {});
@@ -325,8 +345,8 @@ describe('payment choices', () => {
       page.restart();
       await answer('/cart/pay', { content: LINK });
       page.choose('transfer');
-      void page.onSubmit();
-      await update();
+      await answer('/cart/get', { content: { cart: cartOf() } });
+      await submit();
       calls();
       // Android tells of every return to the app.
       shell.comeBack();

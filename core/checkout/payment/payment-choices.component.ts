@@ -28,7 +28,7 @@ import {
   timer,
 } from 'rxjs';
 import { FailureText } from '../../api/failure-text';
-import { GetCart } from '../../cart/cart.actions';
+import { GetCart, GetCartSuccess } from '../../cart/cart.actions';
 import { CartType, type Cart } from '../../cart/cart.model';
 import { CartService } from '../../cart/cart.service';
 import { NO_URL_REASON_DAILY_LIMIT, type PaymentLink } from '../../cart/checkout.model';
@@ -46,12 +46,14 @@ import { paymentAddress } from './payment-address';
 import { PaymentCheckService, type PaymentStatus } from './payment-check.service';
 import { PaymentMemoryService } from './payment-memory.service';
 import { paymentPageReturns } from './payment-page-returns';
-import type { PaymentRecord } from './payment-record';
+import { isPaying, type PaymentRecord } from './payment-record';
 import { refusalOf, type PaymentRefusal } from './payment-refusals';
 import { PaymentProgress } from './payment-state';
 
 /** Milliseconds until the payment page counts as not opening */
 const PATIENCE = 10_000;
+/** Milliseconds to wait for the cart before a payment */
+const CART_PATIENCE = 2000;
 
 export type PaymentType = 'card' | 'transfer';
 
@@ -183,15 +185,32 @@ export class DefaultPaymentChoicesComponent {
       this.stopUnknown();
       return;
     }
+    await this.refreshCart();
+    if (this.isOutdated(cart)) return;
     if (this.isMainShop && !(await this.points.burn(cart))) {
       this.progress.tell('stopped');
       return;
     }
-    // The member may have left the page, or changed the cart in another tab, while the points were taken.
-    if (this.destroyRef.destroyed) return;
-    if (pricedCart(this.cart()) !== pricedCart(cart)) this.restart();
-    else if (type === 'transfer') this.onValidOffline(cart, type);
+    if (this.isOutdated(cart)) return;
+    if (type === 'transfer') this.onValidOffline(cart, type);
     else await this.openPaymentUrl(cart);
+  }
+
+  /** Another device may have changed the cart. A slow or failing answer does not keep the member from paying. */
+  private async refreshCart(): Promise<void> {
+    const current = await this.orders.fetchCurrent(CART_PATIENCE);
+    // An empty cart would close this page. The API says whether the shown one can still be ordered.
+    if (current?.cart_details.length) this.store.dispatch(GetCartSuccess(current));
+  }
+
+  /** The member may have left the page meanwhile. A new price is shown before anything is paid. */
+  private isOutdated(cart: Cart): boolean {
+    if (this.destroyRef.destroyed) return true;
+    if (pricedCart(this.cart()) === pricedCart(cart)) return false;
+    // At the bottom, the alert would cover the total.
+    this.alerts.show('ZELBO.cart.payment.changed', { verticalPosition: 'top' });
+    this.restart();
+    return true;
   }
 
   protected restart(): void {
@@ -213,7 +232,7 @@ export class DefaultPaymentChoicesComponent {
 
   private offer(link: PaymentLink | null, record: PaymentRecord | null): void {
     const isOfThisCart = record?.cartId === this.cart()?.id;
-    this.isUnderWay.set(isOfThisCart && !!record?.order.startsWith('paying'));
+    this.isUnderWay.set(isOfThisCart && !!record && isPaying(record));
     this.link.set(link);
     const [first] = this.payments();
     if (!first) {

@@ -59,6 +59,21 @@ describe('an open payment', () => {
   });
 });
 
+it('a payment keeps its member if the session ends while its outcome is written', async () => {
+  startSession([]);
+  const memory = TestBed.inject(PaymentMemoryService);
+  const { user$ } = TestBed.inject(AuthenticationService);
+  await settle();
+  user$.next({ id: 7 });
+  await memory.tellPoints(cart, 'asked', 900);
+  user$.next(null);
+  await memory.tellPoints(cart, 'taken');
+  user$.next({ id: 8 });
+  await memory.tell(52, 'left');
+  user$.next({ id: 7 });
+  expect(pointsOf(await memory.read(), cart)).toBe('taken');
+});
+
 it('points that were asked for a dearer cart also pay for it later', () => {
   const asked = afterPointsEvent(null, cart, 'asked', 900);
   const taken = afterPointsEvent(asked, { ...cart, totalRewardPoints: 200 }, 'taken');

@@ -6,6 +6,7 @@ import { readFormerPayment } from './former-payment';
 import {
   afterOrderEvent,
   afterPointsEvent,
+  isPaying,
   isSent,
   type OrderEvent,
   type PaymentRecord,
@@ -44,13 +45,13 @@ export class PaymentMemoryService {
   /** The cart that this member left to pay by card, also if the outcome is known */
   async cardCart(): Promise<number | null> {
     const record = await this.read();
-    const isByCard = record && (record.order.startsWith('paying') || record.order === 'decided');
+    const isByCard = record && (isPaying(record) || record.order === 'decided');
     return isByCard ? record.cartId : null;
   }
 
   /** Whether any member of this device left to pay by card, and does not know the outcome */
   async hasOpenCardPayment(): Promise<boolean> {
-    return (await this.readAll()).some(({ order }) => order.startsWith('paying'));
+    return (await this.readAll()).some(isPaying);
   }
 
   tell(cartId: number, event: OrderEvent): Promise<void> {
@@ -73,7 +74,9 @@ export class PaymentMemoryService {
       const changed = next(own);
       if (!changed || changed === own) return records;
       const others = records.filter((record) => record !== own);
-      return [...others, { ...changed, memberId: this.memberId }];
+      // The session may have just ended.
+      const owner = changed.cartId === own?.cartId ? own.memberId : null;
+      return [...others, { ...changed, memberId: this.memberId ?? owner }];
     });
   }
 

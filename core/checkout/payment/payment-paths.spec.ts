@@ -22,6 +22,7 @@ const events: Record<string, Event> = {
   'orders by transfer': transfer('answered'),
   'orders by transfer, which is refused': transfer('refused'),
   'orders by transfer, whose answer is lost': transfer('lost'),
+  'orders by transfer, the API is slow, and the answer is lost': transfer('slow and lost'),
   'orders by transfer, and the line drops': transfer('cut off'),
   'orders by transfer, and closes the page': transfer('too late'),
   'goes to the bank': [({ tab }) => tab.choices, (member) => member.press('card')],
@@ -56,6 +57,10 @@ const events: Record<string, Event> = {
       return tab.open();
     },
   ],
+  'changes the cart on another device': [
+    ({ outside }) => outside.cart.isFilled && !outside.cart.fee,
+    ({ outside }) => (outside.cart.fee = 5),
+  ],
   'gets the line back': [
     ({ outside }) => !outside.isOnline,
     ({ outside }) => (outside.isOnline = true),
@@ -63,6 +68,10 @@ const events: Record<string, Event> = {
   'loses the next answer about points': [
     ({ outside }) => outside.burnFate === 'answered',
     ({ outside }) => (outside.burnFate = 'lost'),
+  ],
+  'loses the next answer about points, and the API is slow': [
+    ({ outside }) => outside.burnFate === 'answered',
+    ({ outside }) => (outside.burnFate = 'slow and lost'),
   ],
   'waits while the points are out of reach': [
     ({ outside }) => outside.hasPoints,
@@ -80,7 +89,7 @@ const events: Record<string, Event> = {
 function check(
   member: Member,
   event: string,
-  before: { cartId?: number; isHealthy: boolean },
+  before: { cartId?: number; isChanged: boolean; isHealthy: boolean },
 ): void {
   const { outside, tab } = member;
   const { orders, burns, statuses, cart } = outside;
@@ -100,7 +109,9 @@ function check(
       throw new Error('says that no points were taken');
     const isThrough = said.includes('alert.success') || tab.atBank;
     const isPlain = event === 'orders by transfer' || event === 'goes to the bank';
-    if (before.isHealthy && isPlain && !isThrough) throw new Error(`stuck: ${said}`);
+    if (before.isChanged && isThrough) throw new Error('pays another amount than the page shows');
+    if (before.isHealthy && !before.isChanged && isPlain && !isThrough)
+      throw new Error(`stuck: ${said}`);
   } else if (said.includes('alert.success') && cart.isFilled) {
     throw new Error('announces a new cart as ordered');
   }
@@ -119,7 +130,9 @@ async function walk(path: readonly string[]): Promise<{ state: string; next: str
     for (const [step, event] of path.entries()) {
       const { outside, tab } = member;
       const isHealthy = outside.isOnline && outside.hasPoints && outside.burnFate === 'answered';
-      const before = { cartId: tab.cartId, isHealthy };
+      const isChanged =
+        tab.cartId === outside.cart.id && !!tab.choices && tab.choices.price() !== outside.price;
+      const before = { cartId: tab.cartId, isChanged, isHealthy };
       tab.said.length = 0;
       await events[event][1](member);
       await settled();

@@ -29,9 +29,19 @@ export type OrderEvent =
 export type PointsState = 'due' | 'asked' | 'taken';
 export type PointsEvent = 'asked' | 'taken' | 'kept';
 
+type Ordered = Pick<PaymentRecord, 'order'>;
+
+/** Whether a card payment is without an outcome */
+export const isPaying = ({ order }: Ordered): boolean =>
+  order === 'paying' || order === 'paying-and-ordering';
+
+/** Whether an order without a card payment was sent, and a page still has to tell its outcome */
+export const isOrdering = ({ order }: Ordered): boolean =>
+  order === 'ordering' || order === 'paying-and-ordering';
+
 /** Whether an order without a card payment was sent, and not refused */
-export const isSent = ({ order }: PaymentRecord): boolean =>
-  order === 'sent-before' || order.endsWith('ordering');
+export const isSent = (record: Ordered): boolean =>
+  record.order === 'sent-before' || isOrdering(record);
 
 type Moves<State extends string, Event extends string> = Readonly<
   Record<State, Partial<Record<Event, State>>>

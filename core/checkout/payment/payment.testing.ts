@@ -74,12 +74,19 @@ export class Outside {
   isOnline = true;
   hasPoints = true;
   /** What happens to the next order and the next burn */
-  fate: 'answered' | 'refused' | 'lost' | 'cut off' | 'too late' = 'answered';
-  burnFate: 'answered' | 'lost' = 'answered';
+  fate: 'answered' | 'refused' | 'lost' | 'slow and lost' | 'cut off' | 'too late' = 'answered';
+  burnFate: 'answered' | 'lost' | 'slow and lost' = 'answered';
+  /** What the API still works on although the site has got an error */
+  private unfinished?: () => void;
 
   order(id = this.cart.id): void {
     this.orders.push(id);
     this.cart = { id: id + 1, isFilled: false, fee: 0 };
+  }
+
+  finish(): void {
+    this.unfinished?.();
+    this.unfinished = undefined;
   }
 
   answer(path: string): unknown {
@@ -106,6 +113,10 @@ export class Outside {
       throw refusal('shop.error.cart_already_paid');
     }
     if (fate === 'refused') throw refusal('shop.error.cart_unavailable');
+    if (fate === 'slow and lost') {
+      this.unfinished = () => this.order();
+      throw LOST;
+    }
     this.order();
     if (fate === 'cut off') this.isOnline = false;
     if (fate === 'too late') return SILENCE;
@@ -113,11 +124,15 @@ export class Outside {
     return { order: { id: cartId } };
   }
 
+  get price(): number {
+    return 80 + this.cart.fee;
+  }
+
   private shownCart() {
-    const { id, isFilled, fee } = this.cart;
+    const { id, isFilled } = this.cart;
     return cartOf({
       id,
-      total_global: 80 + fee,
+      total_global: this.price,
       ...(isFilled ? { totalRewardPoints: COST } : { totalRewardPoints: 0, cart_details: [] }),
     });
   }
@@ -127,17 +142,22 @@ export class Outside {
     if (!path.endsWith('/burn-cart')) return { value: this.points };
     const { burnFate } = this;
     this.burnFate = 'answered';
-    if (this.cart.isFilled) {
-      this.burns.push(this.cart.id);
+    const { id, isFilled } = this.cart;
+    const burn = () => {
+      if (!isFilled) return;
+      this.burns.push(id);
       this.points -= COST;
-    }
-    if (burnFate === 'lost') throw LOST;
+    };
+    if (burnFate === 'slow and lost') this.unfinished = burn;
+    else burn();
+    if (burnFate !== 'answered') throw LOST;
     return { code: 1 };
   }
 }
 
 class ChoicesPage extends DefaultPaymentChoicesComponent {
   readonly cartId = () => this.cart()?.id;
+  readonly price = () => this.cart()?.total_global;
   readonly shown = () => `${this.state()} ${this.isUnderWay()}`;
   readonly press = (type: PaymentType) => {
     this.paymentSelectedForm.setValue({ payment: type });
@@ -303,7 +323,10 @@ class Tab {
   get state() {
     const { points$ } = this.services.get(RewardPointsService);
     const stored = this.services.get(Store).selectSignal(selectCart)();
-    return [this.choices?.shown(), this.cartId, stored?.id, points$.value?.value, this.atBank];
+    return [
+      [this.choices?.shown(), this.choices?.price(), this.cartId, this.atBank],
+      [stored?.id, points$.value?.value],
+    ];
   }
 
   end(): void {
@@ -325,6 +348,7 @@ export class Member {
   async press(type: PaymentType): Promise<void> {
     void this.tab.choices?.press(type);
     await settled();
+    this.outside.finish();
   }
 
   async decide(isAccepted: boolean): Promise<string> {

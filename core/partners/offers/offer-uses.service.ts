@@ -33,7 +33,7 @@ export interface OfferUse {
   isWaiting?: boolean;
   /** Unlocked: it costs no more points. */
   isOpen?: boolean;
-  /** The answer of the unlocking was lost, and the partner could not be loaded since. */
+  /** The answer of the unlocking was lost. The next try looks first whether the offer is unlocked. */
   isUnclear?: boolean;
 }
 
@@ -110,6 +110,7 @@ export class OfferUsesService {
     );
     if (!this.of(offer).isUnclear) return burn$;
     return this.wasUnlocked(offer).pipe(
+      tap(() => this.change(offer, { isUnclear: false })),
       switchMap((wasUnlocked) => (wasUnlocked ? of(true) : burn$)),
     );
   }
@@ -145,7 +146,6 @@ export class OfferUsesService {
   private wasUnlocked(offer: OfferDetail): Observable<boolean> {
     return this.partners.reloadPartner().pipe(
       map(({ offers }) => {
-        this.change(offer, { isUnclear: false });
         const found = offers?.find(({ id }) => id === offer.id);
         return !!found && !found.reward_points_access_needed;
       }),

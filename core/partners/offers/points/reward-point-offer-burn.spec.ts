@@ -79,7 +79,11 @@ describe('reward points for an offer', () => {
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
   });
 
-  it('takes no points twice after a lost answer, also if the partner cannot be loaded at once', () => {
+  const locked = { id: 7, offers: [{ ...offer, reward_points_access_needed: true }] };
+  it.each([
+    ['cannot be loaded at once', null, 500],
+    ['does not show it yet', locked, 200],
+  ])('takes no points twice after a lost answer if the partner %s', (_, partner, status) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { network } = start();
     const answer = (part: string) => network.expectOne(({ url }) => url.includes(part));
@@ -88,7 +92,7 @@ describe('reward points for an offer', () => {
     const modal = TestBed.createComponent(ModalComponent).componentInstance;
     modal.confirm();
     answer('/burn/9').error(new ProgressEvent('error'));
-    answer('lodge').flush(null, { status: 500, statusText: 'Error' });
+    answer('lodge').flush(partner, { status, statusText: 'Answer' });
     expect(dialog.close).not.toHaveBeenCalled();
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
 

@@ -12,6 +12,7 @@ import { OInputComponent } from '@core/forms/o-input.component';
 import { focusAfterRemoval } from '@core/screens/focus-after-removal';
 import { IconComponent } from '@core/screens/icon.component';
 import { IfModulesEnabledDirective } from '@core/screens/view-rules/module-rules';
+import { FormatNumberPipe } from '@core/texts/text.pipes';
 import { CartDetailListComponent } from '../../../shared/cart/cart-detail-list/cart-detail-list.component';
 import { CartFeesComponent } from '../../../shared/checkout/cart-fees/cart-fees.component';
 import { CheckoutPageComponent } from '../../../shared/checkout/checkout-page/checkout-page.component';
@@ -28,6 +29,7 @@ import { PriceComponent } from '../../../shared/price/price.component';
     CartPropertyAccessorPipe,
     CheckboxFieldComponent,
     CheckoutPageComponent,
+    FormatNumberPipe,
     FormErrorComponent,
     IconComponent,
     IfModulesEnabledDirective,
