@@ -185,7 +185,11 @@ export class DefaultPaymentChoicesComponent {
       this.stopUnknown();
       return;
     }
-    await this.refreshCart();
+    if (!(await this.refreshCart())) {
+      // Ordered or emptied on another device: the refused payment link says why.
+      this.restart();
+      return;
+    }
     if (this.isOutdated(cart)) return;
     if (this.isMainShop && !(await this.points.burn(cart))) {
       this.progress.tell('stopped');
@@ -196,11 +200,16 @@ export class DefaultPaymentChoicesComponent {
     else await this.openPaymentUrl(cart);
   }
 
-  /** Another device may have changed the cart. A slow or failing answer does not keep the member from paying. */
-  private async refreshCart(): Promise<void> {
+  /**
+   * Another device may have changed the cart. A slow or failing answer does not keep the member from paying.
+   * Returns false if there is nothing to pay any more.
+   */
+  private async refreshCart(): Promise<boolean> {
     const current = await this.orders.fetchCurrent(CART_PATIENCE);
-    // An empty cart would close this page. The API says whether the shown one can still be ordered.
-    if (current?.cart_details.length) this.store.dispatch(GetCartSuccess(current));
+    if (current === undefined) return true;
+    if (!current?.cart_details.length) return false;
+    this.store.dispatch(GetCartSuccess(current));
+    return true;
   }
 
   /** The member may have left the page meanwhile. A new price is shown before anything is paid. */

@@ -61,6 +61,10 @@ const events: Record<string, Event> = {
     ({ outside }) => outside.cart.isFilled && !outside.cart.fee,
     ({ outside }) => (outside.cart.fee = 5),
   ],
+  'orders on another device': [
+    ({ outside }) => outside.cart.isFilled && outside.isOnline,
+    ({ outside }) => outside.orderElsewhere(),
+  ],
   'gets the line back': [
     ({ outside }) => !outside.isOnline,
     ({ outside }) => (outside.isOnline = true),
@@ -129,7 +133,11 @@ async function walk(path: readonly string[]): Promise<{ state: string; next: str
     await member.tab.open();
     for (const [step, event] of path.entries()) {
       const { outside, tab } = member;
-      const isHealthy = outside.isOnline && outside.hasPoints && outside.burnFate === 'answered';
+      const isHealthy =
+        outside.isOnline &&
+        outside.hasPoints &&
+        outside.burnFate === 'answered' &&
+        tab.cartId !== outside.orderedElsewhere;
       const isChanged =
         tab.cartId === outside.cart.id && !!tab.choices && tab.choices.price() !== outside.price;
       const before = { cartId: tab.cartId, isChanged, isHealthy };
@@ -179,5 +187,5 @@ describe('whatever happens to a payment', () => {
       paths = longer;
     }
     expect(Object.fromEntries(faults)).toEqual({});
-  }, 120_000);
+  }, 240_000);
 });

@@ -76,12 +76,21 @@ export class Outside {
   /** What happens to the next order and the next burn */
   fate: 'answered' | 'refused' | 'lost' | 'slow and lost' | 'cut off' | 'too late' = 'answered';
   burnFate: 'answered' | 'lost' | 'slow and lost' = 'answered';
+  orderedElsewhere?: number;
   /** What the API still works on although the site has got an error */
   private unfinished?: () => void;
 
   order(id = this.cart.id): void {
     this.orders.push(id);
     this.cart = { id: id + 1, isFilled: false, fee: 0 };
+  }
+
+  /** On a device that takes the points too */
+  orderElsewhere(): void {
+    const { id } = this.cart;
+    if (!this.burns.includes(id)) this.burns.push(id);
+    this.orderedElsewhere = id;
+    this.order(id);
   }
 
   finish(): void {
