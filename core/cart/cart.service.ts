@@ -17,7 +17,7 @@ import { asAccepted } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { orIfRefused } from '../api/expected-refusal';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import type { PublishedSetting } from '../programme/environment';
 import { SettingsService } from '../programme/settings.service';
 import type { Cart } from './cart.model';
@@ -49,6 +49,8 @@ export class CartService {
   /** The last fetched cart. Edits do not update it. */
   readonly cart$ = new BehaviorSubject<Cart | null>(null);
   isCartBeingFetched = false;
+  /** Number of requests for a cart so far */
+  fetches = 0;
 
   /** The cached or pending cart; fetches only if neither matches. */
   getCart(id?: number): Observable<Cart | null> {
@@ -64,6 +66,7 @@ export class CartService {
   /** Fetches the given or the current cart. Subscribers share one request. */
   fetchCart(id?: number): Observable<Cart | null> {
     this.isCartBeingFetched = true;
+    this.fetches++;
     return this.settings.getSetting().pipe(
       take(1),
       switchMap((setting) =>
@@ -180,14 +183,16 @@ export class CartService {
     return this.api.get('/:apiKey/shop/product-personalizations', asPersonalizations);
   }
 
+  /** Without an `id`, the API adds a holder. */
   saveProductPersonalization(
     cartDetailId: number,
-    personalization: object,
+    personalization: { id?: number },
   ): Observable<ApiAnswer & TicketPersonalization> {
     return this.api.post(
       `/:apiKey/shop/product-personalizations/${pathSegment(cartDetailId)}`,
       { cart_product_personalization: personalization },
       asTicket,
+      personalization.id === undefined ? { context: sendOnce() } : {},
     );
   }
 

@@ -1,4 +1,4 @@
-import { computed, effect, inject, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
@@ -8,7 +8,10 @@ import {
   EMPTY,
   filter,
   finalize,
+  forkJoin,
+  map,
   of,
+  skip,
   Subject,
   switchMap,
   take,
@@ -16,7 +19,8 @@ import {
   type Observable,
 } from 'rxjs';
 import { GetCart } from '../cart/cart.actions';
-import type { Address } from '../cart/cart.model';
+import type { Address, Cart } from '../cart/cart.model';
+import { CartService } from '../cart/cart.service';
 import { selectCart } from '../cart/shop.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord, type PageRecord } from '../screens/page-record';
@@ -28,7 +32,9 @@ import { DeliveryService, type AddressType } from './delivery.service';
  */
 export class AddressChoice {
   private readonly alerts = inject(AlertService);
+  private readonly carts = inject(CartService);
   private readonly deliveries = inject(DeliveryService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly store = inject(Store);
   private readonly cart = this.store.selectSignal(selectCart);
 
@@ -37,8 +43,9 @@ export class AddressChoice {
 
   readonly markedId = signal<number | null>(null);
   readonly marked = computed(() => this.book.record()?.find(({ id }) => id === this.markedId()));
-  /** The selected address is not saved in the cart yet. */
-  readonly isSaving = signal(false);
+  /** Number of selections that the stored cart does not show yet */
+  private readonly waiting = signal(0);
+  readonly isSaving = computed(() => this.waiting() > 0);
   /**
    * An address is being added or deleted, until the new list is there: a second press would add another copy, or
    * delete what is gone.
@@ -46,8 +53,6 @@ export class AddressChoice {
   readonly isChanging = signal(false);
   /** Emits when a request for the list has ended. */
   private readonly listed$ = new Subject<void>();
-  /** Number of selections without an answer */
-  private waiting = 0;
 
   constructor(readonly type: AddressType) {
     this.book = pageRecord({
@@ -56,21 +61,20 @@ export class AddressChoice {
     });
     effect(() => {
       // Runs for each cart that arrives, even if its address has not changed.
-      if (this.cart() && !this.waiting) untracked(() => this.showChosen());
+      if (this.cart() && !this.isSaving()) untracked(() => this.showChosen());
     });
     this.control.valueChanges
       .pipe(
         filter((id) => id !== null),
         tap((id) => {
-          this.waiting++;
-          this.isSaving.set(true);
+          this.waiting.update((count) => count + 1);
           this.markedId.set(id);
         }),
         takeUntilDestroyed(),
         // Requests are never cancelled. Of the selections that wait, only the newest is sent.
         concatMap((id) =>
           (id === this.control.value ? this.select(id) : EMPTY).pipe(
-            finalize(() => this.waiting--),
+            finalize(() => this.waiting.update((count) => count - 1)),
           ),
         ),
       )
@@ -82,21 +86,24 @@ export class AddressChoice {
     if (id === undefined || this.isChanging()) return;
     const chosenId = this.markedId();
     const deleted$ = this.deliveries.deleteAddress(id, this.type).pipe(tap(() => this.mark(null)));
-    this.change(deleted$, () =>
-      this.alerts.success('ZELBO.cart.delivery.address.deleted', {
-        action: {
-          text: 'ZELBO.alert.undo',
-          // The member may have chosen another address since.
-          run: () => this.restore(address, this.markedId() ?? chosenId),
-        },
-      }),
+    this.change(
+      deleted$,
+      () =>
+        this.alerts.success('ZELBO.cart.delivery.address.deleted', {
+          action: {
+            text: 'ZELBO.alert.undo',
+            // The member may have chosen another address since.
+            run: () => this.restore(address, this.markedId() ?? chosenId),
+          },
+        }),
+      () => !!this.book.record()?.every((other) => other.id !== id),
     );
   }
 
   /** Saves a copy of the address, which the API selects for the cart. */
   add(address: Address): void {
     const cart = this.cart();
-    if (cart) this.change(this.deliveries.saveAddress({ ...address, cart_id: cart.id }, this.type));
+    if (cart) this.change(this.deliveries.addAddress({ ...address, cart_id: cart.id }, this.type));
   }
 
   /**
@@ -110,7 +117,7 @@ export class AddressChoice {
     const street = [address.address, address.addressComplement].filter(Boolean).join(', ');
     this.change(
       this.deliveries
-        .saveAddress({ ...address, address: street, cart_id: cart.id }, this.type)
+        .addAddress({ ...address, address: street, cart_id: cart.id }, this.type)
         .pipe(
           switchMap(() =>
             chosenId === null || chosenId === address.id
@@ -121,40 +128,63 @@ export class AddressChoice {
     );
   }
 
-  private change(request$: Observable<unknown>, done?: () => void): void {
+  /** After a failure, `isMade` tells from the new list whether only the answer was lost. */
+  private change(request$: Observable<unknown>, done?: () => void, isMade = () => false): void {
     this.isChanging.set(true);
     request$
       .pipe(
-        tap(() => {
+        map(() => null),
+        catchError((failure: unknown) => of(failure)),
+        switchMap((failure) => {
+          const listed$ = this.destroyRef.destroyed ? of(null) : this.listed$.pipe(take(1));
           this.book.reload();
-          this.store.dispatch(GetCart());
+          return forkJoin([this.fetchCart(), listed$]).pipe(map(() => failure));
         }),
-        switchMap(() => this.listed$),
         take(1),
         finalize(() => this.isChanging.set(false)),
       )
-      .subscribe({ next: done, error: (failure: unknown) => this.alerts.show(failure) });
+      .subscribe((failure) => {
+        if (failure !== null && !isMade()) this.alerts.show(failure);
+        else if (!this.destroyRef.destroyed) done?.();
+      });
   }
 
   private select(id: number): Observable<unknown> {
     const cart = this.cart();
     if (!cart) return EMPTY;
     return this.deliveries.selectAddress(cart.id, id, this.type).pipe(
-      tap(() => this.store.dispatch(GetCart())),
+      // A newer selection reads the cart itself.
+      switchMap(() => (this.waiting() > 1 ? EMPTY : this.fetchCart())),
       catchError((failure: unknown) => {
-        // Show the cart's address again.
-        if (this.waiting === 1) this.showChosen();
-        this.alerts.show(failure);
-        return EMPTY;
+        // It may have been deleted elsewhere.
+        this.book.reload();
+        return this.fetchCart().pipe(
+          tap((fetched) => {
+            // Otherwise, only the answer was lost.
+            if (this.chosenIn(fetched) !== id) this.alerts.show(failure);
+          }),
+        );
       }),
     );
   }
 
+  /** Emits the stored cart once it is newer than this call: a request under way may still bring the old address. */
+  private fetchCart(): Observable<Cart | null | undefined> {
+    const { fetches } = this.carts;
+    this.store.dispatch(GetCart());
+    return this.store.select(selectCart).pipe(
+      skip(1),
+      filter((cart) => cart === undefined || this.carts.fetches > fetches),
+      take(1),
+    );
+  }
+
+  private chosenIn(cart: Cart | null | undefined): number | null {
+    return (this.type === 'delivery' ? cart?.address : cart?.billingAddress)?.id ?? null;
+  }
+
   private showChosen(): void {
-    const cart = this.cart();
-    const chosen = this.type === 'delivery' ? cart?.address : cart?.billingAddress;
-    this.mark(chosen?.id ?? null);
-    this.isSaving.set(false);
+    this.mark(this.chosenIn(this.cart()));
   }
 
   private mark(id: number | null): void {

@@ -20,8 +20,18 @@ export const countryOf = ({ countryEntity, country }: Address): string =>
 export const countryKey = (country: string): string =>
   `ZELBO.cart.detail.cart_details.country.${country.toLowerCase()}`;
 
-/** A copy counts as the same address, although the API drops its second line. */
+/** The API may store a phone number without its blanks. */
+const textOf = (address: Address, field: (typeof COMPARED)[number]): string =>
+  String(address[field] ?? '').replace(field === 'phone' ? /[^+\d]/g : /^\s+|\s+$/g, '');
+
+/**
+ * Whether `copy` is what the API stores for this address: without its second line, and with the country maybe in
+ * another language.
+ */
+export const isStoredAs = (address: Address, copy: Address): boolean =>
+  COMPARED.every((field) => textOf(address, field) === textOf(copy, field)) &&
+  ['', address.addressComplement ?? ''].includes(copy.addressComplement ?? '');
+
 export const isSameAddress = (delivery: Address, billing: Address): boolean =>
   countryOf(delivery).toLowerCase() === countryOf(billing).toLowerCase() &&
-  COMPARED.every((field) => (delivery[field] ?? '') === (billing[field] ?? '')) &&
-  ['', delivery.addressComplement ?? ''].includes(billing.addressComplement ?? '');
+  isStoredAs(delivery, billing);

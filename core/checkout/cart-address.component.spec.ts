@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DefaultCartAddressComponent } from './cart-address.component';
+import type { Address } from '../cart/cart.model';
 import { addressOf, cartOf, openStep } from './checkout.testing';
 
 @Component({
@@ -19,6 +20,7 @@ class AddressPage extends DefaultCartAddressComponent {
 }
 
 const typed = addressOf(0);
+const book = (...addresses: Address[]) => ({ content: { addresses } });
 
 describe('the address form', () => {
   it('opens without the address list, and saves a new address for the cart', async () => {
@@ -27,10 +29,29 @@ describe('the address form', () => {
     page.fill({ ...typed, title: '' });
     page.send();
     page.send();
+    expect(calls()).toEqual(['GET delivery_addresses']);
+    await answer('/delivery_addresses', book(addressOf(1)));
     expect(calls()).toEqual([
       expect.stringMatching(/^POST delivery_addresses cart_id=41&.*&address=Coupure 214$/),
     ]);
     await answer('/delivery_addresses');
+    expect(url()).toBe('/quvo-cart/delivery');
+  });
+
+  it('selects the address in place of a second one if the answer was lost', async () => {
+    const { page, calls, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
+    page.fill({ ...typed, phone: '+32 470 12 34 56' });
+    page.send();
+    await answer('/delivery_addresses', book());
+    await answer('/delivery_addresses', null, 0);
+    // The API is still at work.
+    await answer('/delivery_addresses', book(addressOf(1)));
+    expect([url(), page.faults()[0]]).toEqual(['/add/delivery', 'app.error.ws_unknown']);
+    page.send();
+    calls();
+    await answer('/delivery_addresses', book(addressOf(1), { ...typed, id: 9 }));
+    expect(calls()).toEqual(['GET cart/41/delivery_addresses/9/select']);
+    await answer('/9/select');
     expect(url()).toBe('/quvo-cart/delivery');
   });
 
@@ -47,6 +68,7 @@ describe('the address form', () => {
     const { page, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
     page.fill(typed);
     page.send();
+    await answer('/delivery_addresses', book());
     await answer('/delivery_addresses', body);
     expect([url(), page.faults()]).toEqual(['/add/delivery', faults]);
     page.fill({ zipcode: '1000' });

@@ -1,14 +1,16 @@
+import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { map, of, take, zip, type Observable } from 'rxjs';
+import { firstValueFrom, map, of, race, take, timer, zip, type Observable } from 'rxjs';
 import { asId } from '../api/answer-readers';
 import { FailureText } from '../api/failure-text';
 import type { Address } from '../cart/cart.model';
 import { selectCart } from '../cart/shop.selectors';
+import { DraftService } from '../device/draft.service';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import {
@@ -16,6 +18,7 @@ import {
   WebSettingsValidationRulesNames as Rules,
   type ProgramValidators,
 } from '../forms/program-validators.service';
+import { RouterHistoryService } from '../native/router-history.service';
 import { pageRecord } from '../screens/page-record';
 import { DeliveryService, type AddressType } from './delivery.service';
 import { refusedByField } from './refused-fields';
@@ -29,6 +32,8 @@ interface Wanted {
 const isType = (text: string | null): text is AddressType =>
   text === 'delivery' || text === 'billing';
 
+const draftOf = (type: AddressType) => `${type} address`;
+
 /** Adds an address to the member's address book and selects it for the main cart. */
 @Component({
   selector: 'core-cart-address',
@@ -37,8 +42,11 @@ const isType = (text: string | null): text is AddressType =>
 })
 export class DefaultCartAddressComponent {
   private readonly deliveries = inject(DeliveryService);
+  private readonly drafts = inject(DraftService);
+  private readonly location = inject(Location);
   private readonly router = inject(Router);
   private readonly texts = inject(FailureText);
+  private readonly visits = inject(RouterHistoryService);
   protected readonly translations = inject(TranslateService);
   private readonly cart = inject(Store).selectSignal(selectCart);
   private readonly rules$ = inject(ProgramValidatorsService).getValidators().pipe(take(1));
@@ -65,6 +73,7 @@ export class DefaultCartAddressComponent {
             const form = addressForm(address, country, rules ?? {});
             // A stored address may miss fields that have become required.
             if (wanted.id !== null) form.markAllAsTouched();
+            else if (wanted.type) this.drafts.follow(draftOf(wanted.type), form);
             return form;
           }),
         ),
@@ -84,14 +93,24 @@ export class DefaultCartAddressComponent {
       const { civility, ...texts } = form.getRawValue();
       const address = { ...texts, civility: Number(civility), cart_id: this.cart()?.id };
       return id === null
-        ? this.deliveries.saveAddress(address, type)
+        ? this.deliveries.addAddress(address, type).pipe(this.drafts.sending(draftOf(type)))
         : this.deliveries.editAddress({ ...address, id }, type);
     };
     void this.sending.send(form, save, {
       ...refusedByField(form, 'error', this.texts),
-      // "Back" must not open the form again.
-      done: () => this.router.navigateByUrl('/quvo-cart/delivery', { replaceUrl: true }),
+      done: () => this.openDeliveryStep(),
     });
+  }
+
+  /** "Back" must then open neither the form nor the delivery step again. */
+  private openDeliveryStep(): Promise<unknown> {
+    const step = '/quvo-cart/delivery';
+    if (!this.visits.pageBefore?.split('?')[0].endsWith(step)) {
+      return this.router.navigateByUrl(step, { replaceUrl: true });
+    }
+    this.location.back();
+    // Until the navigation starts. An open menu may cancel it.
+    return firstValueFrom(race(this.router.events, timer(1000)));
   }
 
   /** Null if the address or its type does not exist. */

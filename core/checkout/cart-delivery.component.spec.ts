@@ -13,6 +13,7 @@ import { DELIVERY_FEE_REFUSED } from './delivery-ways';
 class DeliveryPage extends DefaultCartDeliveryComponent {
   readonly pick = (id: number) => this.delivery.control.setValue(id);
   readonly copy = () => this.copyDeliveryAddressToBillingAddress();
+  readonly fetch = () => this.refreshCart();
   readonly delete = (id: number) => this.delivery.delete(addressOf(id));
   readonly shown = () => [
     this.form.value.deliveryAddress,
@@ -94,23 +95,55 @@ describe('the delivery step', () => {
     [2, 1, 3].forEach(page.pick);
     expect(calls()).toEqual(['GET cart/41/delivery_addresses/2/select']);
     await answer('/2/select');
-    expect(calls()).toEqual(['POST cart/get', 'GET cart/41/delivery_addresses/3/select']);
-    await answer('/cart/get', answerWith(going(2, 4)));
+    expect(calls()).toEqual(['GET cart/41/delivery_addresses/3/select']);
     expect(page.shown()).toEqual([3, 4, false]);
     await answer('/3/select');
     await answer('/cart/get', answerWith(going(3, 4)));
     expect(page.shown()).toEqual([3, 4, true]);
   });
 
-  it('shows the address of the cart after a failed selection or deletion', async () => {
-    const { page, alerts, answer } = await open();
+  it.each([
+    ['a lost answer', 2, 0],
+    ['a failure', 1, 1],
+  ])('shows what the API has selected after %s', async (_, selected, alertCount) => {
+    const { page, alerts, answer, update } = await open();
+    // This request brings the old address.
+    page.fetch();
+    await update();
     page.pick(2);
-    await answer('/2/select', null, 500);
-    expect(page.shown()).toEqual([1, 4, true]);
+    await answer('/2/select', null, 0);
+    await answer('/cart/get', answerWith(going(1, 4)));
+    expect(page.shown()).toEqual([2, 4, false]);
+    await answer('/cart/get', answerWith(going(selected, 4)));
+    expect(page.shown()).toEqual([selected, 4, true]);
+    expect(alerts.show).toHaveBeenCalledTimes(alertCount);
+  });
+
+  it('stays closed if the cart cannot be read after a failure', async () => {
+    const { page, answer } = await open();
+    page.pick(2);
+    await answer('/2/select', null, 0);
+    await answer('/cart/get', null, 500);
+    expect(page.shown()[2]).toBe(false);
+    page.fetch();
+    await answer('/cart/get', answerWith(going(2, 4)));
+    expect(page.shown()).toEqual([2, 4, true]);
+  });
+
+  it.each([
+    ['is reported', [1, 2, 3], 'show'],
+    ['counts if the address is gone', [2, 3], 'success'],
+  ] as const)('a deletion without an answer %s', async (_, left, alert) => {
+    const { page, alerts, answer } = await open(going(2, 4));
     page.delete(1);
-    await answer('/delivery_addresses/1', null, 500);
-    expect(page.shown()).toEqual([1, 4, true]);
-    expect(alerts.show).toHaveBeenCalledTimes(2);
+    await answer('/delivery_addresses/1', null, 0);
+    expect(page.shown()).toEqual([2, 4, false]);
+    await answer('/delivery_addresses', book(...left));
+    await answer('/cart/get', answerWith(going(2, 4)));
+    expect(page.shown()).toEqual([2, 4, true]);
+    expect([alerts.show, alerts.success].map(({ mock }) => mock.calls.length)).toEqual(
+      alert === 'show' ? [1, 0] : [0, 1],
+    );
   });
 
   it.each([
@@ -139,6 +172,8 @@ describe('the delivery step', () => {
     calls();
     const [, { action }] = alerts.success.mock.calls[0] as [string, { action: AlertAction }];
     action.run();
+    calls();
+    await answer('/delivery_addresses', book());
     expect(calls()).toEqual([
       expect.stringMatching(new RegExp(`^POST delivery_addresses .*title=Home ${id}$`)),
     ]);
@@ -151,6 +186,8 @@ describe('the delivery step', () => {
     expect(page.shown()).toEqual([1, null, false]);
     page.copy();
     page.copy();
+    calls();
+    await answer('/billing_addresses', book());
     const [sent, ...others] = calls();
     expect(sent).toMatch(/^POST billing_addresses cart_id=41&.*title=Home 1$/);
     expect(others).toEqual([]);

@@ -1,16 +1,17 @@
 import type { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { switchMap, take, type Observable } from 'rxjs';
+import { catchError, of, switchMap, take, throwError, type Observable } from 'rxjs';
 import { asAccepted, asContent, asList } from '../api/answer-readers';
-import type { ApiAnswer } from '../api/api-answer';
+import { isVerdict, type ApiAnswer } from '../api/api-answer';
 import { form } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { asAddress } from '../cart/cart-readers';
 import type { Address, Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
 import type { DeliveryWay } from '../cart/checkout.model';
 import { SettingsService } from '../programme/settings.service';
+import { isStoredAs } from './address';
 import { asFormAnswer, refuseFaults } from './refused-fields';
 
 export type AddressType = 'delivery' | 'billing';
@@ -40,11 +41,36 @@ export class DeliveryService {
     );
   }
 
+  /**
+   * Saves a new address and selects it for the cart `cart_id`. One that the book already has is only selected: it
+   * may come from an earlier try whose answer was lost.
+   */
+  addAddress(address: Address, type: AddressType): Observable<unknown> {
+    const selectOr = (otherwise$: Observable<unknown>) =>
+      this.getAddresses(type).pipe(
+        catchError(() => of([])),
+        switchMap((book) => {
+          const id = book.find((stored) => isStoredAs(address, stored))?.id;
+          return id === undefined || address.cart_id === undefined
+            ? otherwise$
+            : this.selectAddress(address.cart_id, id, type);
+        }),
+      );
+    return selectOr(
+      this.saveAddress(address, type).pipe(
+        catchError((failure: unknown) => {
+          const failed$ = throwError(() => failure);
+          return isVerdict(failure) ? failed$ : selectOr(failed$);
+        }),
+      ),
+    );
+  }
+
   /** The API also selects the address for the cart `cart_id`. */
   saveAddress(address: Address, type: AddressType): Observable<ApiAnswer | null> {
     const fields = addressForm({ ...address, country: address.country ?? '' });
     return this.api
-      .post(`/:apiKey/shop/${type}_addresses`, fields, asFormAnswer)
+      .post(`/:apiKey/shop/${type}_addresses`, fields, asFormAnswer, { context: sendOnce() })
       .pipe(refuseFaults());
   }
 

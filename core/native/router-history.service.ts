@@ -79,6 +79,12 @@ export class RouterHistoryService {
     return ((state as EntryState)?.place ?? -1) < this.place;
   }
 
+  /** Where the browser's Back leads. Undefined on the first page, and if that page was opened before a reload. */
+  get pageBefore(): string | undefined {
+    const before: Visit | undefined = this.history[this.currentIndex - 1];
+    return before?.url;
+  }
+
   /** Removes the most recent address. */
   deletePreviousUrl(): void {
     this.previousUrl$.next(this.previousUrl$.value.slice(0, -1));
@@ -122,12 +128,12 @@ export class RouterHistoryService {
 
   private publish(): void {
     const current = this.history[this.currentIndex].url;
-    const before: Visit | undefined = this.history[this.currentIndex - 1];
+    const before = this.pageBefore;
     let stack = this.previousUrl$.value;
     if (stack.includes(current)) {
       stack = stack.slice(0, stack.indexOf(current));
-    } else if (before && before.url !== stack.at(-1) && !current.includes(REDIRECTING_URL)) {
-      stack = [...stack, before.url];
+    } else if (before && before !== stack.at(-1) && !current.includes(REDIRECTING_URL)) {
+      stack = [...stack, before];
     }
     this.previousUrl$.next(stack);
     this.currentUrl$.next(current);

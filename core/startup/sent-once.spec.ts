@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
+import { CartService } from '../cart/cart.service';
 import { VensaCartService } from '../cart/vensa-cart.service';
+import { addressOf } from '../checkout/checkout.testing';
 import { DeliveryService } from '../checkout/delivery.service';
 import { GiftCodeService } from '../checkout/gift-code.service';
 import { PaymentService } from '../checkout/payment.service';
@@ -9,8 +11,8 @@ import { RewardPointsService } from '../points/reward-points.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
 
-/** Add each request here that makes an order, takes points, uses up a code or changes a quantity by a
- * difference. */
+/** Add each request here that makes an order, takes points, uses up a code, adds a record or changes
+ * a quantity by a difference. */
 const once: [string, () => Observable<unknown>][] = [
   ['a transfer', () => TestBed.inject(PaymentService).offlinePayment(41, 'transfer')],
   ['the order of a free cart', () => TestBed.inject(PaymentService).submitFreeCart()],
@@ -19,6 +21,8 @@ const once: [string, () => Observable<unknown>][] = [
   ['a donation', () => TestBed.inject(DonationService).participate(5, 100, false)],
   ['a gift code', () => TestBed.inject(GiftCodeService).submitGiftCode('MERCI', 'T')],
   ['another ticket', () => TestBed.inject(VensaCartService).saveProduct(1, 'A', 1, 'add')],
+  ['the holder of a ticket', () => TestBed.inject(CartService).saveProductPersonalization(8, {})],
+  ['a new address', () => TestBed.inject(DeliveryService).saveAddress(addressOf(1), 'billing')],
 ];
 
 describe('after a lost connection', () => {
