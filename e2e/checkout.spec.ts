@@ -29,6 +29,14 @@ function chooseAddresses(sandbox: Sandbox): void {
 const ordered = (sandbox: Sandbox) =>
   sandbox.of(orders).filter(({ cartId }) => cartId === begunCart(sandbox).id).length;
 
+/** The API gets each of these calls, but the page no answer. */
+const loseAnswer = (page: Page, address: string, method: string) =>
+  page.route(address, async (route) => {
+    if (route.request().method() !== method) return route.fallback();
+    await route.fetch();
+    return route.abort();
+  });
+
 async function apply(page: Page, code: string): Promise<void> {
   await page.getByRole('textbox', { name: 'Votre code' }).fill(code);
   await button(page, 'Appliquer').click();
@@ -69,7 +77,8 @@ test('from the cart to the payment: each choice is sent once, and Back keeps it'
 test('failures with addresses are reported, and typed text stays', async ({ page, sandbox }) => {
   chooseAddresses(sandbox);
   sandbox.fail('/api/:language/:key/shop/billing_addresses', 503, { times: 1 });
-  await visit(page, sandbox, '/fr/quvo-cart/delivery');
+  await visit(page, sandbox, '/fr/quvo-cart/detail');
+  await button(page, 'Continuer').click();
   await button(page, 'Réessayer').click();
   await expect(address(page, 'Adresse de facturation', 'Maison')).toBeChecked();
 
@@ -97,6 +106,8 @@ test('failures with addresses are reported, and typed text stays', async ({ page
     await page.getByRole('textbox', { name, exact: true }).fill(text);
   }
   await page.getByRole('radio', { name: 'Madame' }).check();
+  await page.goBack();
+  await page.getByRole('link', { name: 'Ajouter une adresse' }).first().click();
   await button(page, 'Continuer').click();
   await expect(page.getByText('Vérifiez les champs')).toBeVisible();
   await expect(page.getByRole('textbox', { name: 'Code postal' })).toBeFocused();
@@ -104,9 +115,12 @@ test('failures with addresses are reported, and typed text stays', async ({ page
   sandbox.fail('/api/:language/:key/shop/delivery_addresses', 503, { method: 'POST', times: 1 });
   await button(page, 'Continuer').click();
   await expect(page.getByRole('main').getByText('Cela n’a pas fonctionné')).toBeVisible();
+  await loseAnswer(page, '**/delivery_addresses', 'POST');
   await button(page, 'Continuer').dblclick();
   await expect(address(page, 'Adresse de livraison', 'Chez Mia')).toBeChecked();
   await expect(page.getByRole('radio', { name: 'Chez Mia' })).toHaveCount(1);
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/quvo-cart/detail');
 });
 
 test('a deleted address can be taken back until the page is left', async ({ page, sandbox }) => {
@@ -164,7 +178,11 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   await expect(page.getByRole('form')).toHaveCount(1);
   await expect(button(page, 'Modifier ce billet')).toBeFocused();
   await expect(button(page, 'Continuer')).toBeDisabled();
-  await fill(0, 'Émile', thisYear - 8);
+  await page.getByRole('textbox', { name: 'Prénom' }).fill('Émile');
+  await page.goBack();
+  await button(page, 'Continuer').click();
+  await expect(page.getByRole('textbox', { name: 'Prénom' }).last()).toHaveValue('Émile');
+  await fill(1, 'Émile', thisYear - 8);
   await button(page, 'Continuer').click();
   await expect(heading(page, 'Mes données personnelles')).toBeVisible();
 
@@ -247,10 +265,7 @@ test('a lost answer and a second window do not order a free cart again', async (
   await expect(page.getByText('elle ne sera pas passée deux fois')).toBeVisible();
   expect(ordered(sandbox)).toBe(0);
 
-  await page.route('**/confirm-zero-amount', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await loseAnswer(page, '**/confirm-zero-amount', 'POST');
   await button(page, 'Confirmer ma commande').click();
   await expect(page.getByRole('dialog')).toContainText('Votre commande est confirmée');
   expect(ordered(sandbox)).toBe(1);

@@ -18,6 +18,7 @@ class TicketsPage extends DefaultCartPersonalizationComponent {
   };
   readonly save = (place = 0) => this.onSubmitPersonalizationButtonClicked(this.ticket(place));
   readonly isOpen = () => this.isAllPersonalizationFormsSubmitted();
+  readonly names = () => this.page.record()?.map(({ form }) => form.value.firstname);
   readonly state = () => this.page.state();
   readonly again = () => this.page.reload();
 }
@@ -52,6 +53,7 @@ describe('the personalization step', () => {
     page.ticket(1).form.patchValue({ firstname: 'Jo', lastname: "D'Hondt", birthdate: '' });
     page.save(1);
     page.save(1);
+    await answer('/product-personalizations', [lineOf([lotte, {}])]);
     const given = (name: string) => `cart_product_personalization[${name}]`;
     expect(calls()).toEqual([
       `POST product-personalizations/8 ${given('firstname')}=Jo&${given('lastname')}=D'Hondt&${given('insurance')}=I-1`,
@@ -118,11 +120,48 @@ describe('the personalization step', () => {
     const nothing = { firstname_required: false, lastname_required: false };
     const { page, answer } = await open(lineOf([{}], nothing));
     page.save();
+    await answer('/product-personalizations', [lineOf([{}])]);
     await answer('/product-personalizations/8', body, 400);
     expect([page.ticket().sending.error(), page.ticket().form.valid]).toEqual([reason, true]);
     page.save();
+    await answer('/product-personalizations', [lineOf([{}])]);
     await answer('/product-personalizations/8', { id: 802 });
     expect(page.isOpen()).toBe(true);
+  });
+
+  it.each([
+    [
+      'the one with the same name',
+      'Noah',
+      [{ id: 803, firstname: 'Emma' }, { id: 802, firstname: 'NOAH' }, {}],
+      802,
+    ],
+    ['the last one if no ticket is free', 'Noa', [{ id: 802, firstname: 'Noah' }], 802],
+    ['none of other names', 'Noah', [{ id: 803, firstname: 'Emma' }, {}], null],
+  ])('after a lost answer, changes %s', async (_, firstname, saved, id) => {
+    const { page, calls, answer } = await open(lineOf([lotte, {}]));
+    page.ticket(1).form.patchValue({ firstname, lastname: 'Maes' });
+    page.save(1);
+    await answer('/product-personalizations', [lineOf([lotte, {}])]);
+    await answer('/product-personalizations/8', null, 0);
+    calls();
+    await answer('/product-personalizations', [lineOf([lotte, ...saved])]);
+    expect(calls().map((call) => /\[id\]=(\d+)/.exec(call)?.[1])).toEqual(id ? [String(id)] : []);
+    if (id) await answer('/product-personalizations/8', { id });
+    expect([page.isOpen(), page.ticket(1).sending.busy()]).toEqual([id !== null, false]);
+  });
+
+  it('shows typed holders again, each at a ticket that is not saved', async () => {
+    const { page, go, answer, reopened } = await open(lineOf([{}, {}, {}]));
+    const [noah, emma] = ['Noah', 'Emma'].map((firstname) => ({ firstname, lastname: 'Maes' }));
+    page.ticket(0).form.patchValue(noah);
+    page.ticket(1).form.patchValue(emma);
+    await go('/quvo-cart/detail');
+    await go('/step');
+    // Emma was saved, and the API lists saved tickets first.
+    await answer('/product-personalizations', [lineOf([{ id: 802, ...emma }, {}, {}])]);
+    const names = () => reopened().names();
+    expect(names()).toEqual(['Emma', 'Noah', null]);
   });
 
   it('skips the step without named tickets, in the direction of the navigation', async () => {

@@ -96,6 +96,8 @@ export async function openStep<Step>(
     });
   };
   return {
+    /** The step's current instance, after it was left and opened again */
+    reopened: () => harness.routeDebugElement?.componentInstance as Step,
     page: harness.routeDebugElement?.componentInstance as Step,
     alerts: { error, show, success },
     openModal,
