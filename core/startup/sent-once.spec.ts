@@ -6,10 +6,11 @@ import { GiftCodeService } from '../checkout/gift-code.service';
 import { PaymentService } from '../checkout/payment.service';
 import { DonationService } from '../points/donation.service';
 import { RewardPointsService } from '../points/reward-points.service';
+import { RegisterService } from '../registration/register.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
 
-/** Add each request here that makes an order, takes points, uses up a code or changes a quantity by a
+/** Add each request here that makes an account or an order, takes points, uses up a code or changes a quantity by a
  * difference. */
 const once: [string, () => Observable<unknown>][] = [
   ['a transfer', () => TestBed.inject(PaymentService).offlinePayment(41, 'transfer')],
@@ -18,6 +19,7 @@ const once: [string, () => Observable<unknown>][] = [
   ['points for an offer', () => TestBed.inject(RewardPointsService).burnOfferPoints({ id: 3 })],
   ['a donation', () => TestBed.inject(DonationService).participate(5, 100, false)],
   ['a gift code', () => TestBed.inject(GiftCodeService).submitGiftCode('MERCI', 'T')],
+  ['a registration', () => TestBed.inject(RegisterService).register({})],
   ['another ticket', () => TestBed.inject(VensaCartService).saveProduct(1, 'A', 1, 'add')],
 ];
 
