@@ -58,6 +58,22 @@ test('a message survives a look at the terms, but not the member', async ({ page
   await expect(page.getByLabel('Votre message')).toHaveValue('');
 });
 
+test('Back returns from a tab that the site has opened', async ({ page }) => {
+  await page.goto('/fr/contact');
+  const [answers] = await Promise.all([
+    page.context().waitForEvent('page'),
+    page
+      .getByRole('main')
+      .getByRole('link', { name: /questions|réponses/i })
+      .click(),
+  ]);
+  await answers.setViewportSize({ width: 390, height: 750 });
+  await Promise.all([
+    answers.waitForEvent('close'),
+    answers.getByRole('button', { name: 'Retour' }).first().click(),
+  ]);
+});
+
 test('the contact form shows missing fields, in Dutch too', async ({ page }) => {
   await page.goto('/nl/contact');
   await expectAccessible(page);

@@ -30,6 +30,21 @@ test('a change of language keeps the page', async ({ page, sandbox }) => {
   expect(sent.at(-1)).toMatchObject({ langCode: 'nl' });
 });
 
+test('a typed letter survives a change of language, and the way back', async ({ page }) => {
+  await page.goto('/fr/contact');
+  const letter = page.locator('textarea');
+  await letter.fill('Bonjour');
+  await chooseDutch(page);
+  await expect(page).toHaveURL('/nl/contact');
+  await expect(letter).toHaveValue('Bonjour');
+  await letter.fill('Dag');
+  // Not `goBack`, which waits for the first of two page changes only
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('button', { name: 'Langue FR' })).toBeVisible();
+  await expect(page).toHaveURL('/fr/contact');
+  await expect(letter).toHaveValue('Dag');
+});
+
 test('members stay signed in when the other language has its own site', async ({
   page,
   baseURL,

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
 import { demoMember } from '../sandbox/demo-member';
+import { renewTokens } from '../sandbox/renewal';
 import { expect, expectAccessible, test } from './fixtures';
 
 const PASSWORD = demoMember.password;
@@ -68,7 +69,10 @@ for (const language of ['fr', 'nl'] as const) {
   });
 }
 
-test('a member with an expired card enters the new number and is signed in', async ({ page }) => {
+test('a member with an expired card enters the new number and is signed in', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto('/fr/login');
   const { email, password, signIn } = loginPage(page);
   await email.fill('sofie.claes@example.com');
@@ -85,8 +89,14 @@ test('a member with an expired card enters the new number and is signed in', asy
   await expect(dialog.getByRole('alert')).toContainText('Nous ne connaissons pas ce numéro');
   await expect(submit).toBeDisabled();
 
+  // The token runs out while the member fetches the card: the dialog opens again with another one.
+  sandbox.of(renewTokens).clear();
   await number.fill(NEW_CARD);
   await number.press('Enter');
+  await expect.poll(() => sandbox.of(renewTokens).size).toBe(1);
+  await expect(dialog).toHaveCount(1);
+  await expect(number).toHaveValue(NEW_CARD);
+  await submit.click();
   await expect(page.getByRole('dialog')).toContainText('Votre nouvelle carte est active.');
   const access = page.getByRole('button', { name: 'Entrer dans le club' });
   await expect(access).toBeFocused();

@@ -143,6 +143,11 @@ test('after a failure, only the remaining terms are accepted again', async ({ pa
   const accepted = () =>
     sandbox.received('/api/fr/:key/cgu/accept/*').map(({ path }) => path.split('/').at(-1));
   sandbox.fail('/api/fr/:key/cgu/accept/terms-0', 503, { times: 1 });
+  // The API accepts the others, but its answer is lost.
+  await page.route('**/cgu/accept/terms-1', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
   await accept.click();
   await expect(page.getByRole('alert')).toContainText('réessayez');
   await expect.poll(() => accepted().sort()).toEqual(['terms-0', 'terms-1']);

@@ -129,6 +129,12 @@ test('a newcomer without a card reads the terms, and confirms the address by mai
   await page.goBack();
   await expect(page.locator('#firstname')).toHaveValue(noor.firstname);
   await expect(page.locator('#password')).toHaveValue('');
+  // A new start may be that of somebody else.
+  await page.getByRole('link', { name: 'Club Odalie' }).first().click();
+  await expect(page).toHaveURL('/fr');
+  await page.getByRole('link', { name: 'Me connecter' }).first().click();
+  await page.getByRole('button', { name: 'Je n’ai pas de carte' }).click();
+  await expect(page.locator('#firstname')).toHaveValue('');
   await register(page, noor);
   await expect(page).toHaveURL('/fr/register/to-confirm');
   await page.goBack();

@@ -25,6 +25,23 @@ describe('DraftService', () => {
     expect(open().value.text).toBe('');
   });
 
+  it('takes typed text into another language, but no ids', () => {
+    const drafts = TestBed.inject(DraftService);
+    const open = () => {
+      const form = new FormGroup({
+        letter: new FormGroup({ text: new FormControl(''), suggestionReason: new FormControl('') }),
+        31: new FormControl<string | number | null>(null),
+        32: new FormControl(''),
+      });
+      drafts.follow('letter', form);
+      return form;
+    };
+    open().setValue({ letter: { text: 'Hello', suggestionReason: '4' }, 31: 310, 32: 'Zoo' });
+    drafts.dropChoices();
+    const kept = { letter: { text: 'Hello', suggestionReason: '' }, 31: null, 32: 'Zoo' };
+    expect(open().value).toEqual(kept);
+  });
+
   it('shows the next member nothing, not even what an open form or a late refusal brings back', () => {
     const drafts = TestBed.inject(DraftService);
     const left = open();

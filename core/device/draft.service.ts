@@ -6,6 +6,10 @@ import { tap, type MonoTypeOperatorFunction } from 'rxjs';
 type Drafts = Record<string, Record<string, unknown> | undefined>;
 type EntryState = { drafts?: Drafts } | null;
 
+/** Whether a field holds the id of a choice, or is named by an id. Typed text is none. */
+const isChoice = (name: string, value: unknown): boolean =>
+  /reason$/i.test(name) || (/^\d+$/.test(name) && typeof value !== 'string');
+
 /**
  * Keeps the input of unsent forms, without passwords, while the visitor looks at other pages. In memory only:
  * it ends with the session or the visit.
@@ -44,9 +48,21 @@ export class DraftService {
     });
   }
 
+  drop(name: string): void {
+    delete this.drafts[name];
+  }
+
   /** At each start and end of a session */
   forget(): void {
     this.drafts = {};
+  }
+
+  /** For a change of language: the API's choices, such as reasons and consents, may have other ids there. */
+  dropChoices(): void {
+    const kept = JSON.stringify(this.drafts, (name, value: unknown) =>
+      isChoice(name, value) ? undefined : value,
+    );
+    this.drafts = JSON.parse(kept) as Drafts;
   }
 
   /** Keeps the drafts through a reload that follows at once. */

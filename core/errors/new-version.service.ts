@@ -64,11 +64,12 @@ export class NewVersionService {
     return true;
   }
 
-  load(address: string): void {
+  /** `kept` is for the page at that address, see `injectHistoryEntry`. */
+  load(address: string, kept: object | null = null): void {
     // After a failed navigation, the router first restores the address of the last page.
     setTimeout(() => {
       if (this.document.location.href !== address) {
-        this.document.defaultView?.history.pushState(null, '', address);
+        this.document.defaultView?.history.pushState(kept, '', address);
       }
       this.reload();
     });

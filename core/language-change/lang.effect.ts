@@ -9,6 +9,7 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
+  fromEvent,
   ignoreElements,
   map,
   of,
@@ -20,6 +21,8 @@ import {
   type Observable,
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
+import { DraftService } from '../device/draft.service';
+import { NewVersionService } from '../errors/new-version.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectMemberToken, selectPreview } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -50,12 +53,14 @@ export class LangEffect {
   private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
   private readonly document = inject(DOCUMENT);
+  private readonly drafts = inject(DraftService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
   private readonly langService = inject(LangService);
   private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
+  private readonly newVersion = inject(NewVersionService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
@@ -154,7 +159,7 @@ export class LangEffect {
           ),
           take(1),
           timeout(ADDRESS_TIMEOUT),
-          tap((address) => this.document.location.assign(address)),
+          tap((address) => this.open(address)),
           ignoreElements(),
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
@@ -167,6 +172,39 @@ export class LangEffect {
       ),
     ),
   );
+
+  /**
+   * "Back" to a page in the former language comes without a page load, because `open` reloads an entry that this page
+   * has added.
+   */
+  readonly returnToLanguage$ = createEffect(
+    () =>
+      fromEvent(this.document.defaultView ?? this.document, 'popstate').pipe(
+        map(() => LangService.getCodeFromPath(this.document.location.pathname)),
+        filter((code) => !!LangService.getLanguageFromCode(code)),
+        filter((code) => code !== this.translate.getFallbackLang()),
+        tap(() => {
+          this.loader.addVoter('language', true);
+          // Its navigation would overwrite the history entry, which holds the drafts.
+          this.router.dispose();
+          this.drafts.dropChoices();
+          this.newVersion.reload();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** On the same site, the page keeps its drafts and the searched days. */
+  private open(address: string): void {
+    const { href, host, protocol } = this.document.location;
+    if (!new URL(address, href).href.startsWith(`${protocol}//${host}/`)) {
+      this.document.location.assign(address);
+      return;
+    }
+    const { visit } = (this.location.getState() ?? {}) as { visit?: unknown };
+    this.drafts.dropChoices();
+    this.newVersion.load(address, { visit });
+  }
 
   /** The first source with a code counts, even for an unknown language. */
   private async findCode(): Promise<string | null | undefined> {

@@ -16,8 +16,11 @@ class PageComponent {}
 class HostComponent {}
 
 describe('back control', () => {
+  afterEach(() => vi.restoreAllMocks());
+
   /** Visits the addresses; afterwards a guard refuses those in `closed`. */
-  async function visit(addresses: string[], closed: string[] = []) {
+  async function visit(addresses: string[], closed: string[] = [], entries = 2) {
+    vi.spyOn(history, 'length', 'get').mockReturnValue(entries);
     const refuses: string[] = [];
     TestBed.configureTestingModule({
       providers: [
@@ -77,5 +80,11 @@ describe('back control', () => {
     const { back, historyBack } = await visit(['/a', '/b']);
     await back();
     expect(historyBack).toHaveBeenCalledOnce();
+  });
+
+  it('leads home from the only page of a tab', async () => {
+    const { back, historyBack } = await visit(['/a'], [], 1);
+    expect(await back()).toBe('/');
+    expect(historyBack).not.toHaveBeenCalled();
   });
 });

@@ -34,7 +34,7 @@ import { ProgramValidatorsService } from '../forms/program-validators.service';
 import { NativeShellService } from '../native/native-shell.service';
 import { OptInService, type OptIn } from '../opt-ins/opt-in.service';
 import { SettingsService } from '../programme/settings.service';
-import { CardCheckService } from '../session/login/card-check.service';
+import { CARDLESS_DRAFT, CardCheckService } from '../session/login/card-check.service';
 import { AutoLogin } from '../session/login.actions';
 import { RegistrationStartService } from '../session/registration-start.service';
 import { readLiveToken } from '../session/token';
@@ -206,7 +206,8 @@ export class DefaultRegisterComponent {
         this.optIns.set(optIns.filter(({ userWording }) => userWording));
         const form = registerForm({ programId: definition.id, validators, optIns, known });
         // Visitors with different cards may use the device one after the other.
-        const draft = this.isAutologin ? 'register-link' : `register-${card?.cardNumber}`;
+        const cardDraft = card ? `register-${card.cardNumber}` : CARDLESS_DRAFT;
+        const draft = this.isAutologin ? 'register-link' : cardDraft;
         if (!this.isHandingOver) this.drafts.follow(draft, form);
         form.patchValue(this.cardCheckDraft.take() ?? {});
         this.form.set(form);

@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
 import { CartEffect } from '../cart/cart.effect';
+import { of } from 'rxjs';
+import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
@@ -98,6 +100,32 @@ describe('registering', () => {
     send(Register(member));
     await answer('/user/save', registered);
     expect(user().loggedIn).toBe(true);
+  });
+
+  const cardless = CardLessRegister({ cardLessRegisterRequest: member, reCaptchaToken: 'human' });
+  const isUnconfirmed = { message_code: 'user.error.account_awaiting_confirmation' };
+  it.each<[name: string, action: Action, login: object, status: number, address: string]>([
+    ['signs in', Register(member), { token }, 200, '/register/confirmation'],
+    ['asks for the confirmation', cardless, isUnconfirmed, 401, '/register/to-confirm'],
+    ['says that the address is taken', cardless, { message_code: 'wrong' }, 401, '/'],
+  ])('after a lost answer %s', async (_, action, login, status, address) => {
+    const { actions, answer, calls, router, send } = start();
+    vi.spyOn(TestBed.inject(CaptchaAttempts), 'attempt').mockReturnValue(of('human'));
+    const taken = { message_code: 'user.error.email.already_exist' };
+    send(action);
+    await answer('/user/save', null, 504);
+    send(action);
+    await answer('/user/save', taken, 400);
+    const [call] = calls('/login');
+    expect(String(call.request.body)).toContain('_username=noor%40example.com&_password=Welcome');
+    call.flush(login, { status, statusText: 'Answered' });
+    await settle();
+    if (status === 200) {
+      await answer('/program/questions/register', { code: 0 });
+      await answer('/user/get', { content: { id: 7 } });
+    }
+    expect(router.url).toBe(address);
+    expect(actions.some(({ type }) => type === RegisterFailure.type)).toBe(address === '/');
   });
 
   it('after an autologin link sends its token, also after a failure', async () => {

@@ -5,6 +5,7 @@ import { Store, type Action } from '@ngrx/store';
 import {
   catchError,
   concat,
+  defaultIfEmpty,
   defer,
   filter,
   forkJoin,
@@ -15,13 +16,17 @@ import {
   switchMap,
   take,
   tap,
+  throwError,
 } from 'rxjs';
-import { storedFailure, type ApiErrorBody } from '../api/api-answer';
+import { answerOf, isVerdict, storedFailure, type ApiErrorBody } from '../api/api-answer';
+import { sentEmail } from '../api/form-fields';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
+import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
 import { AlertService } from '../screens/alerts/alert.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { duringSession } from '../session/during-session';
 import { RegistrationStartService } from '../session/registration-start.service';
 import { OpenPagesService } from '../screens/links/open-pages.service';
@@ -49,12 +54,14 @@ import {
   SmoothRegister,
   SmoothRegisterFailure,
   SmoothRegisterSuccess,
+  type RegisterRequest,
 } from './register.actions';
 import { RegisterService } from './register.service';
 
 const STARTED = SendTrack({ tagId: TrackingTags.Regis_41, kValue: '-1', value: -1 });
 const ENDED = SendTrack({ tagId: TrackingTags.Regis_5, kValue: 'registerStep4' });
 
+const UNCONFIRMED = 'user.error.account_awaiting_confirmation';
 const EXISTS = 'user.error.email.already_exist';
 /** Tracking event by error code */
 const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string]>([
@@ -67,6 +74,8 @@ const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string
 export class RegisterEffect {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly captcha = inject(CaptchaAttempts);
   private readonly drafts = inject(DraftService);
   private readonly opening = inject(SessionOpeningService);
   private readonly pages = inject(OpenPagesService);
@@ -76,6 +85,9 @@ export class RegisterEffect {
   private readonly start = inject(RegistrationStartService);
   private readonly store = inject(Store);
   private readonly jwt = this.store.selectSignal(selectJwt);
+
+  /** E-mail address of a registration whose answer was lost: the account may exist. */
+  private unanswered: string | null = null;
 
   /** Opens the questions for new members, or the welcome page if there are none. */
   readonly getQuestions$ = createEffect(() =>
@@ -129,12 +141,8 @@ export class RegisterEffect {
           of(STARTED),
           defer(() => this.start.getCard()).pipe(
             switchMap((card) => this.registration.register({ ...payload, ...card })),
-            switchMap((token) =>
-              from(this.start.forget()).pipe(
-                switchMap(() => this.opening.keepSession(token)),
-                map(() => RegisterSuccess(token)),
-              ),
-            ),
+            switchMap((token) => this.openSession(token)),
+            catchError((failure: unknown) => this.findAccount(payload, failure)),
             orElse(RegisterFailure),
           ),
         ),
@@ -231,9 +239,11 @@ export class RegisterEffect {
       switchMap(({ payload: { cardLessRegisterRequest, reCaptchaToken } }) =>
         concat(
           of(STARTED),
-          this.registration
-            .cardlessRegister(cardLessRegisterRequest, reCaptchaToken)
-            .pipe(map(CardLessRegisterSuccess), orElse(RegisterFailure)),
+          this.registration.cardlessRegister(cardLessRegisterRequest, reCaptchaToken).pipe(
+            map(CardLessRegisterSuccess),
+            catchError((failure: unknown) => this.findAccount(cardLessRegisterRequest, failure)),
+            orElse(RegisterFailure),
+          ),
         ),
       ),
     ),
@@ -315,6 +325,43 @@ export class RegisterEffect {
       ),
     { dispatch: false },
   );
+
+  private openSession(token: string): Observable<Action> {
+    return from(this.start.forget()).pipe(
+      switchMap(() => this.opening.keepSession(token)),
+      map(() => RegisterSuccess(token)),
+    );
+  }
+
+  /**
+   * After a lost answer, the next attempt is refused because the account exists: signs in with the typed password
+   * instead. Fails if there is no such account.
+   */
+  private findAccount(member: RegisterRequest, failure: unknown): Observable<Action> {
+    const email = sentEmail(member.email ?? '');
+    const mayExist = this.unanswered === email;
+    if (!isVerdict(failure)) this.unanswered = email;
+    if (!mayExist || !isVerdict(failure)) return throwError(() => failure);
+    return this.captcha.attempt().pipe(
+      take(1),
+      defaultIfEmpty(null),
+      switchMap((token) =>
+        this.authentication.authenticate({
+          _username: email,
+          _password: member.password ?? '',
+          recaptcha: token ?? '',
+        }),
+      ),
+      switchMap(({ token }) => this.openSession(token)),
+      catchError((refusal: unknown) => {
+        if (!isVerdict(refusal)) throw refusal;
+        if (answerOf(refusal)?.message_code === UNCONFIRMED)
+          return of(CardLessRegisterSuccess(null));
+        this.unanswered = null;
+        throw failure;
+      }),
+    );
+  }
 
   /** Replaces the link in the history: it contains a token. */
   private async openForm(cardNumber: string, createToken: string, way: string): Promise<void> {

@@ -4,7 +4,7 @@ import { asAccepted, asRecord, asText, type Reader } from '../api/answer-readers
 import type { ApiAnswer } from '../api/api-answer';
 import { form, sentEmail } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { asMember, asShortMember } from '../session/member-reader';
 import type {
   FirstConnectionAnswer,
@@ -51,13 +51,14 @@ export class RegisterService {
         create_token: createToken ?? '',
       }),
       asNewToken,
+      { context: sendOnce() },
     );
   }
 
   /** The member must confirm the e-mail address before the first sign-in. */
   cardlessRegister(member: RegisterRequest, recaptcha?: string): Observable<ApiAnswer> {
     const body = form({ ...registrationFields(member), recaptcha: recaptcha || undefined });
-    return this.api.post('/:apiKey/user/save_cardless', body, asAccepted);
+    return this.api.post('/:apiKey/user/save_cardless', body, asAccepted, { context: sendOnce() });
   }
 
   confirmCardlessRegister(token: string): Observable<string> {

@@ -8,11 +8,14 @@ import { GiftCodeService } from '../checkout/gift-code.service';
 import { PaymentService } from '../checkout/payment.service';
 import { DonationService } from '../points/donation.service';
 import { RewardPointsService } from '../points/reward-points.service';
+import { RegisterService } from '../registration/register.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
 
-/** Add each request here that makes an order, takes points, uses up a code, adds a record or changes
- * a quantity by a difference. */
+/**
+ * Add each request here that makes an account, an order or another record, takes points, uses up a code, or changes a
+ * quantity by a difference.
+ */
 const once: [string, () => Observable<unknown>][] = [
   ['a transfer', () => TestBed.inject(PaymentService).offlinePayment(41, 'transfer')],
   ['the order of a free cart', () => TestBed.inject(PaymentService).submitFreeCart()],
@@ -20,6 +23,7 @@ const once: [string, () => Observable<unknown>][] = [
   ['points for an offer', () => TestBed.inject(RewardPointsService).burnOfferPoints({ id: 3 })],
   ['a donation', () => TestBed.inject(DonationService).participate(5, 100, false)],
   ['a gift code', () => TestBed.inject(GiftCodeService).submitGiftCode('MERCI', 'T')],
+  ['a registration', () => TestBed.inject(RegisterService).register({})],
   ['another ticket', () => TestBed.inject(VensaCartService).saveProduct(1, 'A', 1, 'add')],
   ['the holder of a ticket', () => TestBed.inject(CartService).saveProductPersonalization(8, {})],
   ['a new address', () => TestBed.inject(DeliveryService).saveAddress(addressOf(1), 'billing')],

@@ -65,6 +65,13 @@ describe('DefaultRegisterQuestionComponent', () => {
       store.dispatch(GetUserSuccess({ id: 7, optIn: 1 }));
       network.expectNone(({ url }) => url.endsWith('/answered'));
 
+      // So does a look at another page.
+      const other = TestBed.createComponent(DefaultRegisterQuestionComponent).componentInstance;
+      await settle();
+      await answer('/answered', { code: 0 });
+      await answer('/questions/register', { code: 1, content: { questions } });
+      expect(other.form()?.value).toEqual(form.value);
+
       page.save();
       page.save();
       await answer('/questions/save', { message_code: 'x' }, 400);

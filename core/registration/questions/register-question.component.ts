@@ -13,6 +13,7 @@ import {
   Subject,
   switchMap,
 } from 'rxjs';
+import { DraftService } from '../../device/draft.service';
 import { formSending } from '../../forms/form-sending';
 import type { AuthenticatedUser } from '../../session/user.model';
 import { selectAuthenticatedUser } from '../../session/user.selectors';
@@ -26,6 +27,8 @@ import {
 import type { RegisterQuestion } from './register-question.model';
 import { RegisterQuestionService } from './register-question.service';
 
+const DRAFT = 'register-questions';
+
 /** Optional questions for new members */
 @Component({
   selector: 'core-register-question',
@@ -33,6 +36,7 @@ import { RegisterQuestionService } from './register-question.service';
   template: '',
 })
 export class DefaultRegisterQuestionComponent {
+  private readonly drafts = inject(DraftService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly service = inject(RegisterQuestionService);
@@ -65,7 +69,9 @@ export class DefaultRegisterQuestionComponent {
       .subscribe((questions) => {
         // One without text and answers is an empty line.
         this.questions.set(questions.filter((one) => one.question || isAnswerable(one)));
-        this.form.set(questionForm(this.answerableQuestions()));
+        const form = questionForm(this.answerableQuestions());
+        this.drafts.follow(DRAFT, form);
+        this.form.set(form);
       });
   }
 
@@ -73,8 +79,11 @@ export class DefaultRegisterQuestionComponent {
     const { user } = this;
     const form = this.form();
     if (!user || !form) return;
-    const entries = () => answerEntries(this.answerableQuestions(), form);
-    this.sending.send(form, () => this.service.saveAnswers(entries(), user), {
+    const request = () =>
+      this.service
+        .saveAnswers(answerEntries(this.answerableQuestions(), form), user)
+        .pipe(this.drafts.sending(DRAFT));
+    this.sending.send(form, request, {
       done: () => this.navigateToConfirmation(),
       canRepeat: true,
     });

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { tap, type Observable } from 'rxjs';
 import { answerOf } from '../../api/api-answer';
+import { DraftService } from '../../device/draft.service';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { SettingsService } from '../../programme/settings.service';
@@ -10,10 +11,14 @@ import { OpenPagesService } from '../../screens/links/open-pages.service';
 import { AuthenticationService, type AcceptedCard } from '../authentication.service';
 import { RegistrationStartService } from '../registration-start.service';
 
+/** Draft of the registration form of visitors without a card */
+export const CARDLESS_DRAFT = 'register-cardless';
+
 /** Checks a card number and starts the registration. */
 @Injectable({ providedIn: 'root' })
 export class CardCheckService {
   private readonly authentication = inject(AuthenticationService);
+  private readonly drafts = inject(DraftService);
   private readonly pages = inject(OpenPagesService);
   private readonly router = inject(Router);
   private readonly start = inject(RegistrationStartService);
@@ -47,7 +52,9 @@ export class CardCheckService {
     await this.router.navigateByUrl('/register/information');
   }
 
+  /** Starts with an empty form: the last visitor may be somebody else. "Back" to the form keeps its draft. */
   async registerWithoutCard(): Promise<void> {
+    this.drafts.drop(CARDLESS_DRAFT);
     await this.start.forget();
     await this.router.navigateByUrl('/register/information');
   }

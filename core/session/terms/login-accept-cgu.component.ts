@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import type { ApiAnswer } from '../../api/api-answer';
 import { formSending } from '../../forms/form-sending';
 import { ENVIRONMENT } from '../../programme/environment';
-import { CguService, type PendingCgu } from './cgu.service';
+import { CguService, type CguStatus, type PendingCgu } from './cgu.service';
 
 /** Page on which members accept new terms of use */
 @Component({
@@ -31,23 +31,17 @@ export class DefaultLoginAcceptCguComponent {
   /** Message in place of the form */
   readonly notice = signal<'upToDate' | 'failed' | null>(null);
 
-  /** Documents that were accepted before another one failed */
-  private readonly accepted = new Set<PendingCgu['id']>();
-
   constructor() {
     this.cgu
       .checkCgu()
       .pipe(takeUntilDestroyed())
       .subscribe({
-        next: ({ isUpToDate, cguToAccept }) => {
-          if (isUpToDate !== false) {
+        next: (status) => {
+          if (status.isUpToDate !== false) {
             this.notice.set('upToDate');
             return;
           }
-          const latest = (isForBroker: boolean) =>
-            cguToAccept?.filter(({ type }) => (type === 1) === isForBroker).at(-1) ?? null;
-          this.cguUser.set(latest(false));
-          this.cguPoc.set(latest(true));
+          this.show(status);
           this.form.set(new FormGroup({}));
         },
         error: () => this.notice.set('failed'),
@@ -59,10 +53,9 @@ export class DefaultLoginAcceptCguComponent {
     if (!form) return;
     const acceptAll = () =>
       forkJoin([this.accept(this.cguPoc()), this.accept(this.cguUser())]).pipe(
-        map((failures): ApiAnswer => {
+        switchMap((failures): Observable<ApiAnswer> => {
           const failure = failures.find((one) => one !== null);
-          if (failure) throw failure;
-          return {};
+          return failure ? this.checkAgain(failure) : of({});
         }),
       );
     this.sending.send(form, acceptAll, {
@@ -70,14 +63,29 @@ export class DefaultLoginAcceptCguComponent {
     });
   }
 
+  /** The API refuses what it has accepted before, also if that answer was lost. Fails if terms are still to accept. */
+  private checkAgain(failure: Error): Observable<ApiAnswer> {
+    return this.cgu.checkCgu().pipe(
+      map((status) => {
+        if (status.isUpToDate !== false) return {};
+        this.show(status);
+        throw failure;
+      }),
+    );
+  }
+
+  private show({ cguToAccept }: CguStatus): void {
+    const latest = (isForBroker: boolean) =>
+      cguToAccept?.filter(({ type }) => (type === 1) === isForBroker).at(-1) ?? null;
+    this.cguUser.set(latest(false));
+    this.cguPoc.set(latest(true));
+  }
+
   /** Emits the error instead of failing: `forkJoin` would cancel the other request. */
   private accept(document: PendingCgu | null): Observable<Error | null> {
-    if (!document || this.accepted.has(document.id)) return of(null);
+    if (!document) return of(null);
     return this.cgu.acceptCgu(document.id).pipe(
-      map(() => {
-        this.accepted.add(document.id);
-        return null;
-      }),
+      map(() => null),
       catchError((failure: Error) => of(failure)),
     );
   }
