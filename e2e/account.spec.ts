@@ -33,7 +33,12 @@ test('members change their data after entering the password', async ({ page, san
   await data.getByRole('combobox', { name: 'mois' }).selectOption('02');
   await expect(save).toBeDisabled();
   await data.getByRole('combobox', { name: 'jour' }).selectOption('28');
-  await save.click();
+  const release = sandbox.hold('/api/fr/:key/user/save');
+  await email.press('Enter');
+  // A correction would be lost.
+  await expect(email).not.toBeEditable();
+  await expect(email).toBeFocused();
+  release();
 
   await expect(page.getByText('Vos données sont à jour.')).toBeVisible();
   await expect(data.getByRole('textbox', { name: 'Prénom' })).toBeDisabled();

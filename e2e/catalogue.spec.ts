@@ -110,6 +110,16 @@ test('phones search once all filters are chosen', async ({ page, sandbox }) => {
   await expect(page.getByRole('heading', { level: 1, name: 'Restaurants' })).toBeVisible();
   await expect.poll(() => searches(sandbox).length).toBe(before + 1);
   await expectAccessible(page);
+
+  // Back closes the dialog, and only then leaves the page.
+  await page.getByRole('button', { name: /^Filtrer/ }).click();
+  await expect(dialog).toBeVisible();
+  await page.goBack();
+  await expect(dialog).toBeHidden();
+  await sandbox.settled(page);
+  await expect(page).toHaveURL(/\/selection\/51\?/);
+  await page.goBack();
+  await expect(page).toHaveURL(address);
 });
 
 test('the catalogue still works after failed, late and empty answers', async ({

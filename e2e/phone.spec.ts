@@ -119,6 +119,13 @@ test('a recommendation includes a photo and the position', async ({ page, sandbo
   await expect(page.getByRole('img', { name: 'Votre photo' })).toHaveAttribute('src', dataUrl);
   expect(phone.calls('Camera.getPhoto')).toMatchObject([{ quality: 90, resultType: 'dataUrl' }]);
   await expectAccessible(page);
+  // Elsewhere, the member wants another photo, but cancels.
+  phone.answers['Camera.getPhoto'] = new Error('User cancelled photos app');
+  phone.answers['Geolocation.getCurrentPosition'] = { coords: { latitude: 51, longitude: 4 } };
+  await page.getByRole('button', { name: 'Changer de photo' }).click();
+  await expect.poll(() => phone.calls('Camera.getPhoto')).toHaveLength(2);
+  await sandbox.settled(page);
+  await expect(page.getByRole('img', { name: 'Votre photo' })).toBeVisible();
   await page.getByRole('button', { name: 'Envoyer ma recommandation' }).click();
   await expect(page.getByText('Merci ! Nous prenons contact')).toBeVisible();
   const [{ body }] = sandbox.received('/api/:language/:key/recommandation/add');

@@ -43,7 +43,8 @@ export class Phone {
 
   private constructor(
     private readonly page: Page,
-    private readonly answers: Answers,
+    /** May be changed during the journey. */
+    readonly answers: Record<string, unknown>,
   ) {}
 
   /** Call it before the site opens. */

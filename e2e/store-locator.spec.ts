@@ -114,9 +114,9 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
   await expect.poll(() => sandbox.received(SEARCH).length).toBe(5);
   const last = sandbox.received(SEARCH)[4].body as { location: string; geoshape: string };
   expect(last.location).toMatch(/^51\.0/);
-  // The whole window at zoom 14, from west to east
+  // At zoom 14, from west to east: the list is still open, and leaves two thirds of the window.
   const [[, west], [, east]] = JSON.parse(last.geoshape) as number[][];
-  expect(((east - west) / 360) * 256 * 2 ** 14).toBeCloseTo(1280, 0);
+  expect(((east - west) / 360) * 256 * 2 ** 14).toBeCloseTo((1280 * 2) / 3, 0);
 });
 
 test('the map stays where the member drags it while a search widens', async ({ page, sandbox }) => {
@@ -144,7 +144,7 @@ test('the map stays where the member drags it while a search widens', async ({ p
   await asList.click();
   await expect(page).toHaveURL(/list/);
   await page.goBack();
-  await panelTab(page).click();
+  // The panel is open as before.
   await expect(asList).toBeEnabled();
   await page.getByRole('button', { name: 'Réduire la carte' }).click();
   await asList.click();

@@ -45,6 +45,9 @@ test('a member answers a survey', async ({ page, sandbox }) => {
   await next.click();
   await dialog.getByRole('textbox', { name: 'Quel partenaire vous manque ?' }).fill('La piscine');
   await next.click();
+  await dialog.getByRole('button', { name: 'Question précédente' }).click();
+  await expect(dialog.getByRole('textbox')).toHaveValue('La piscine');
+  await next.click();
   await dialog.getByLabel('Pas cette fois').check();
   await next.click();
   await dialog.getByRole('textbox').fill('1200');

@@ -93,9 +93,12 @@ describe('personal information', () => {
     expect(shown.map(last)).toEqual(['information.alerts.success']);
     expect(heard()).toEqual(['[User] Get User']);
     expect(storage.items.has('updateUser')).toBe(false);
-    store.dispatch(GetUserSuccess({ ...member, firstname: 'Charlotte', optIn: 0 }));
-    await settle();
     expect([form().disabled, form().getRawValue().firstname]).toEqual([true, 'Charlotte']);
+    // A field that loses the focus reports a change.
+    form().markAsDirty();
+    store.dispatch(GetUserSuccess({ ...member, firstname: 'Lotte Charlotte', optIn: 0 }));
+    await settle();
+    expect(form().getRawValue().firstname).toBe('Lotte Charlotte');
   });
 
   it('is not saved with an impossible birthday', async () => {

@@ -75,7 +75,9 @@ export class DefaultAccountPersonalInformationComponent {
       },
     ): InformationForm | undefined => {
       if (!member || rules === undefined || unlocked === undefined) return undefined;
-      if (before?.value?.dirty && before.source.unlocked === unlocked) return before.value;
+      if (unlocked && before?.value?.dirty && before.source.unlocked === unlocked) {
+        return before.value;
+      }
       const form = informationForm(unlocked ?? member, rules);
       if (!unlocked) form.disable();
       // The record may lack a field that is required now.
@@ -124,7 +126,10 @@ export class DefaultAccountPersonalInformationComponent {
           this.alerts.success('ZELBO.personal-information.sections.information.alerts.success');
           this.store.dispatch(GetUser());
           this.scrollToTop();
+          const saved = form.getRawValue();
           await this.lock();
+          // Until the new record has arrived
+          this.informationForm()?.patchValue({ ...saved, currentPassword: '' });
         },
         failed: (failure) => {
           this.showInformationFailure(form, failure, isSent);

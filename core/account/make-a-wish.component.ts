@@ -10,7 +10,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, combineLatest, filter, map, of, switchMap, take } from 'rxjs';
+import { catchError, combineLatest, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
 import { DraftService } from '../device/draft.service';
 import { GeolocationService } from '../device/geolocation.service';
 import { ResponsiveService } from '../device/responsive.service';
@@ -116,14 +116,14 @@ export class DefaultMakeAWishComponent {
     });
   }
 
-  takePictureAndGetCurrentPosition(): void {
-    void this.takeAPicture();
-    this.getCurrentPosition();
+  /** The position belongs to the photo: if the member cancels, it is dropped. */
+  async takePictureAndGetCurrentPosition(): Promise<void> {
+    const position = this.getCurrentPosition();
+    if (await this.takeAPicture()) this.form()?.patchValue(await position);
   }
 
-  /** Changes nothing if the member cancels. */
-  async takeAPicture(): Promise<void> {
-    this.isPictureUploaded.set(false);
+  /** Changes nothing, and resolves to false, if the member cancels. */
+  async takeAPicture(): Promise<boolean> {
     const text = (name: string) => this.translate.instant(name) as string;
     const photo = await this.shell
       .getPhoto({
@@ -136,26 +136,21 @@ export class DefaultMakeAWishComponent {
         promptLabelPicture: text('ZELBO.camera.picture'),
       })
       .catch(() => null);
-    if (!photo) return;
+    const image = this.imageElement()?.nativeElement;
+    if (!image || !photo?.dataUrl) return false;
+    image.src = photo.dataUrl;
+    this.form()?.patchValue({ picture: photo.dataUrl });
     this.isPictureUploaded.set(true);
-    requestAnimationFrame(() => {
-      const image = this.imageElement()?.nativeElement;
-      if (!image || !photo.dataUrl) return;
-      image.src = photo.dataUrl;
-      this.form()?.patchValue({ picture: photo.dataUrl });
-    });
+    return true;
   }
 
-  getCurrentPosition(): void {
-    this.geolocation
-      .getCurrentPosition()
-      .pipe(take(1))
-      .subscribe({
-        next: ({ coords: { latitude, longitude } }) =>
-          this.form()?.patchValue({ latitude, longitude }),
-        // The position is optional.
-        error: () => undefined,
-      });
+  /** The position is optional. */
+  private getCurrentPosition(): Promise<Pick<Wish, 'latitude' | 'longitude'>> {
+    const position$ = this.geolocation.getCurrentPosition().pipe(
+      map(({ coords: { latitude, longitude } }) => ({ latitude, longitude })),
+      catchError(() => of({ latitude: null, longitude: null })),
+    );
+    return firstValueFrom(position$);
   }
 
   /** Restores the input from before the sign-in. A teaser visitor's stays stored. */

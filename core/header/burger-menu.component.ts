@@ -7,11 +7,9 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, fromEvent, switchMap } from 'rxjs';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
-import { RouterHistoryService } from '../native/router-history.service';
+import { PageLocation } from '../native/page-location';
 import { BrokerService } from '../places/broker.service';
 import { CategoryMenuService } from './category-menu.service';
 import { MenuService } from './menu.service';
@@ -76,24 +74,11 @@ export class DefaultBurgerMenuComponent {
     });
   }
 
-  /** The browser's Back closes the open menu instead of leaving the page. */
   private closeOnBack(): void {
-    const { defaultView } = inject(DOCUMENT);
-    const visits = inject(RouterHistoryService);
-    if (!defaultView) return;
-    // Capturing listeners run before the router's own.
-    const popState$ = fromEvent<PopStateEvent>(defaultView, 'popstate', { capture: true });
-    this.menus
-      .getMenuState('menuTablet')
-      .pipe(
-        switchMap((isOpened) => (isOpened ? popState$ : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe((event) => {
-        this.menus.closeMenu('menuTablet');
-        if (!visits.isEarlier(event.state)) return;
-        event.stopImmediatePropagation();
-        defaultView.history.forward();
-      });
+    const location = inject(PageLocation);
+    effect((onCleanup) => {
+      if (!this.isCategoriesMenuDisplay()) return;
+      onCleanup(location.closeOnBack(() => this.menus.closeMenu('menuTablet')));
+    });
   }
 }

@@ -74,9 +74,12 @@ export class RouterHistoryService {
     return true;
   }
 
-  /** Whether Back, not Forward, has led to this entry of the browser history. */
-  isEarlier(state: unknown): boolean {
-    return ((state as EntryState)?.place ?? -1) < this.place;
+  /**
+   * From the current page to this entry of the browser history: below 0 for an earlier one, NaN for one that the router
+   * has not made, such as a link within the page.
+   */
+  stepsTo(state: unknown): number {
+    return ((state as EntryState)?.place ?? NaN) - this.place;
   }
 
   /** Where the browser's Back leads. Undefined on the first page, and if that page was opened before a reload. */

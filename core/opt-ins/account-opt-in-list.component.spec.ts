@@ -94,6 +94,33 @@ describe('the opt-in list', () => {
     expect([page.optInSaved(), page.optInsSaved()]).toEqual([false, false]);
   });
 
+  it('shows the newsletter consent as other devices and lost answers have left it', async () => {
+    const { calls, chooseNewsletter, page } = await open();
+    const answerWith = async (optIn: number) => {
+      calls('/user/get')[0].flush({ content: { id: 1, email: 'anna@example.com', optIn } });
+      await settle();
+      calls('/optins').forEach((listing) => listing.flush({ content: optIns }));
+      await settle();
+    };
+    await answerWith(0);
+    expect(page.form()?.value.optIn).toBe(0);
+
+    chooseNewsletter(1);
+    calls('/user/set_optin')[0].error(new ProgressEvent('error'));
+    await settle();
+    await answerWith(1);
+    expect(page.form()?.value.optIn).toBe(1);
+
+    // A record from before a change is ignored.
+    chooseNewsletter(0);
+    calls('/user/set_optin')[0].error(new ProgressEvent('error'));
+    await settle();
+    const [old] = calls('/user/get');
+    chooseNewsletter(0);
+    await settle();
+    expect(old.cancelled).toBe(true);
+  });
+
   it('waits for pending saves before it reads the list again', async () => {
     const { accepted, calls, choose, chooseNewsletter, page, save } = await open();
     chooseNewsletter(0);

@@ -1,10 +1,20 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  linkedSignal,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { filter, map, NEVER, skip, switchMap, take } from 'rxjs';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
+import { AuthenticationService } from '../session/authentication.service';
+import { duringSession } from '../session/during-session';
+import { GetUserSuccess } from '../session/user.actions';
 import { selectAuthenticatedUser } from '../session/user.selectors';
 import { emailQuestion } from './email-question';
 import { OptInService, type OptIn } from './opt-in.service';
@@ -40,6 +50,8 @@ const optInsForm = (optIns: readonly OptIn[]) =>
 })
 export class DefaultAccountOptInListComponent {
   private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly service = inject(OptInService);
   private readonly store = inject(Store);
   private readonly member = this.store.selectSignal(selectAuthenticatedUser);
@@ -94,6 +106,7 @@ export class DefaultAccountOptInListComponent {
   readonly optInsSaved = computed(() => this.optInsNotice.isShown() && !this.service.isSaving());
 
   constructor() {
+    this.readMember();
     // Answers in the banner or the dialog change the member record, and the list with it.
     this.members()
       .pipe(skip(1), takeUntilDestroyed())
@@ -125,9 +138,30 @@ export class DefaultAccountOptInListComponent {
         // Keeps a refused e-mail address, so that the member can correct it.
         if (optIn && email.value) form.markAsDirty();
         this.alerts.show(error);
+        // The API may have saved it before the failure.
+        this.readMember();
       },
     });
     this.service.track(SOURCE, optIn);
+  }
+
+  /** The consent may have changed on another device since the member record was loaded. */
+  private readMember(): void {
+    this.isSaving$
+      .pipe(
+        switchMap((isSaving) => (isSaving ? NEVER : this.authentication.getUser())),
+        take(1),
+        duringSession(this.store),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (member) => {
+          if ((member.optIn ?? null) !== this.optInValue())
+            this.store.dispatch(GetUserSuccess(member));
+        },
+        // The known value stays.
+        error: () => undefined,
+      });
   }
 
   private updateDynamicOptIns(): void {

@@ -28,6 +28,7 @@ class LocatorComponent extends DefaultStoreLocatorComponent {
   readonly goTo = this.changeMapCoordinates.bind(this);
   readonly locateMe = this.getCurrentCoordinatesByGeolocation.bind(this);
   readonly choose = this.onCategoryFilterChanged.bind(this);
+  readonly chosen = this.filtersCategories.asReadonly();
   readonly openPin = this.onSelectPartnerInPopup.bind(this);
   readonly listed = () => this.partnersLocalized().map(({ id }) => id);
   readonly officeCount = () => this.offices().length;
@@ -257,6 +258,9 @@ describe('DefaultStoreLocatorComponent', () => {
     answer([...partners(10, 1), { ...partners(1)[0], id: 11 }]);
     page.choose([categories[1]]);
     expect([page.listed(), page.officeCount()]).toEqual([[2, 4, 6, 8, 10], 1]);
+    // On the way back, the choice is still there.
+    const { componentInstance: reopened } = TestBed.createComponent(LocatorComponent);
+    expect(reopened.chosen()).toEqual([categories[1]]);
     page.openPin(partners(6, 1)[5]);
     expect(page.listed()).toEqual([6, 2, 4, 8, 10]);
     page.refresh();

@@ -81,7 +81,12 @@ export class DefaultStoreLocatorComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly geolocation = inject(GeolocationService);
-  private readonly historyEntry = injectHistoryEntry<{ hadMap: boolean }>();
+  private readonly historyEntry = injectHistoryEntry<{
+    hadMap: boolean;
+    isListOpen: boolean;
+    /** Not the chosen ones: those of another language are unknown here. */
+    hiddenCategoryIds: readonly Category['id'][];
+  }>();
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly storeLocator = inject(StoreLocatorService);
@@ -98,7 +103,7 @@ export class DefaultStoreLocatorComponent {
 
   /** Null while the saved view is loading. Also the fallback when the device has no position. */
   protected readonly start = signal<MapStart | null>(null);
-  protected readonly hideSidebar = signal(true);
+  protected readonly hideSidebar = signal(!this.historyEntry.read().isListOpen);
   protected readonly showSearchBar = signal(true);
   protected readonly toggleDropdownFilters = signal(false);
   protected readonly partnersLoading = signal(true);
@@ -117,7 +122,10 @@ export class DefaultStoreLocatorComponent {
   private readonly defaultCategories = toSignal(inject(CategoryService).categories$, {
     requireSync: true,
   });
-  protected readonly filtersCategories = linkedSignal<readonly Category[]>(this.defaultCategories);
+  protected readonly filtersCategories = linkedSignal<readonly Category[]>(() => {
+    const { hiddenCategoryIds = [] } = this.historyEntry.read();
+    return this.defaultCategories().filter(({ id }) => !hiddenCategoryIds.includes(id));
+  });
 
   /** Filtered by category. Without a filter, partners without a category are included. */
   protected readonly partners = computed<readonly PartnerThumbnail[]>(() => {
@@ -244,6 +252,10 @@ export class DefaultStoreLocatorComponent {
 
   protected onCategoryFilterChanged(categories: readonly Category[]): void {
     this.filtersCategories.set(categories);
+    const hidden = this.defaultCategories().filter(
+      ({ id }) => !categories.some((c) => c.id === id),
+    );
+    this.historyEntry.save({ hiddenCategoryIds: hidden.map(({ id }) => id) });
   }
 
   protected onMouseEnterPartner(partner: PartnerThumbnail | null | undefined): void {
@@ -263,8 +275,9 @@ export class DefaultStoreLocatorComponent {
     ]);
   }
 
-  protected toggleSidebar(): void {
-    this.hideSidebar.update((isHidden) => !isHidden);
+  protected toggleSidebar(isHidden = !this.hideSidebar()): void {
+    this.hideSidebar.set(isHidden);
+    this.historyEntry.save({ isListOpen: !isHidden });
   }
 
   protected openBlockedGeolocationModal(error: GeolocationResult['error']): void {

@@ -4,6 +4,7 @@ import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import type { MatDialog, MatDialogConfig } from '@angular/material/dialog';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { BehaviorSubject, map, of, take, type Observable } from 'rxjs';
+import { PageLocation } from '../native/page-location';
 import { LoaderService } from './loader.service';
 import type { OverlayKey } from './template-key';
 import { OpenedScreen, type ShownScreen } from './opened-screen';
@@ -56,6 +57,10 @@ export class TemplateService {
           opener.focus({ preventScroll: true });
         }
       });
+      if (!config?.disableClose) {
+        const location = this.injector.get(PageLocation);
+        dialog.beforeClosed().subscribe(location.closeOnBack(() => dialog.close()));
+      }
       return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
     });
   }

@@ -16,10 +16,15 @@ export function multipleAnswers({ choices = [], mandatory }: SurveyQuestion): Mu
   );
 }
 
-export function singleAnswer({ type, choices = [], mandatory }: SurveyQuestion): SingleAnswer {
+/** `written` is the earlier answer to a question with a text. */
+export function singleAnswer(
+  { type, choices = [], mandatory }: SurveyQuestion,
+  written?: string | null,
+): SingleAnswer {
   const isWritten = ['text', 'participate'].includes(type);
-  const chosen = isWritten ? undefined : choices.filter(({ selected }) => selected === true).at(-1);
-  return new FormControl(chosen?.id ?? null, mandatory ? Validators.required : null);
+  const chosen = choices.filter(({ selected }) => selected === true).at(-1);
+  const answer = isWritten ? written : chosen?.id;
+  return new FormControl(answer ?? null, mandatory ? Validators.required : null);
 }
 
 /** One answer per box; empty for a box that is not ticked. */

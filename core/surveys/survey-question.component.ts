@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  untracked,
+} from '@angular/core';
 import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
 import { MatDialogRef } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
@@ -9,6 +16,7 @@ import {
   selectCountQuestionsAnswered,
   selectCurrentQuestion,
   selectCurrentSurvey,
+  selectCurrentText,
 } from './survey.selectors';
 import { SurveyService, type SurveyQuestionResult } from './survey.service';
 
@@ -31,6 +39,8 @@ export class DefaultSurveyQuestionComponent {
   protected readonly question = this.store.selectSignal(selectCurrentQuestion);
   protected readonly countQuestionsAnswered = this.store.selectSignal(selectCountQuestionsAnswered);
 
+  private readonly writtenText = this.store.selectSignal(selectCurrentText);
+
   /** Only for questions with checkboxes */
   protected readonly multipleAnswersForm = computed(() => {
     const question = this.question();
@@ -38,7 +48,9 @@ export class DefaultSurveyQuestionComponent {
   });
   protected readonly singleAnswerForm = computed(() => {
     const question = this.question();
-    return question && question.type !== 'checkbox' ? singleAnswer(question) : undefined;
+    if (!question || question.type === 'checkbox') return undefined;
+    // Not tracked: it changes as soon as the answer is sent.
+    return singleAnswer(question, untracked(this.writtenText));
   });
   protected readonly form = computed(
     () =>

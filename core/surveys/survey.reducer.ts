@@ -1,6 +1,7 @@
 import { createReducer, on } from '@ngrx/store';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import {
+  AnswerSurveyQuestion,
   AnswerSurveyQuestionSuccess,
   GetCurrentSurvey,
   GetCurrentSurveyFailure,
@@ -15,22 +16,37 @@ export interface SurveyState {
   currentSurveyChecked: boolean;
   currentSurvey?: Survey;
   currentQuestion?: SurveyQuestion | null;
+  /** What the member has written, by `textKey`: the API does not return it with the question. */
+  texts?: Readonly<Record<string, string>>;
 }
+
+export const textKey = (survey: Survey | undefined, questionId: SurveyId): string =>
+  `${survey?.id}-${questionId}`;
 
 const initialState: SurveyState = { currentSurveyChecked: false };
 
 export const surveyReducers = createReducer(
   initialState,
   on(GetCurrentSurvey, (state): SurveyState => ({ ...state, currentSurveyChecked: false })),
-  on(GetCurrentSurveySuccess, (_, { payload: { survey } }): SurveyState => ({
+  on(GetCurrentSurveySuccess, ({ texts }, { payload: { survey } }): SurveyState => ({
+    texts,
     currentSurveyChecked: true,
     currentSurvey: survey,
     currentQuestion: survey.first_question,
   })),
-  on(GetCurrentSurveyFailure, (_, { payload }): SurveyState => ({
+  on(GetCurrentSurveyFailure, ({ texts }, { payload }): SurveyState => ({
+    texts,
     currentSurveyChecked: true,
     currentSurvey: bannersOf(payload.survey),
   })),
+  on(AnswerSurveyQuestion, (state, { payload: [{ question, answer }] }): SurveyState =>
+    state.currentQuestion?.type === 'text'
+      ? {
+          ...state,
+          texts: { ...state.texts, [textKey(state.currentSurvey, question)]: String(answer) },
+        }
+      : state,
+  ),
   on(AnswerSurveyQuestionSuccess, (state, { payload, hintId }): SurveyState => {
     const survey = state.currentSurvey;
     // The member has signed out meanwhile.

@@ -1,11 +1,17 @@
 import { createFeatureSelector, createSelector } from '@ngrx/store';
-import type { SurveyState } from './survey.reducer';
+import { textKey, type SurveyState } from './survey.reducer';
 
 export const selectSurvey = createFeatureSelector<SurveyState>('survey');
 export const selectCurrentSurvey = createSelector(selectSurvey, (survey) => survey.currentSurvey);
 export const selectCurrentQuestion = createSelector(
   selectSurvey,
   (survey) => survey.currentQuestion,
+);
+/** What the member has answered to the current question, if it is written */
+export const selectCurrentText = createSelector(
+  selectSurvey,
+  ({ currentSurvey, currentQuestion, texts }) =>
+    currentQuestion && texts?.[textKey(currentSurvey, currentQuestion.id)],
 );
 export const selectCountQuestionsAnswered = createSelector(
   selectCurrentSurvey,

@@ -4,6 +4,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { PlatformLocation } from '@angular/common';
 import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { provideRouter, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
@@ -15,6 +16,7 @@ import { TrackingEffect } from '@core/consent/tracking.effect';
 import { handleFailedNavigation } from '@core/errors/failed-navigation';
 import { LangEffect } from '@core/language-change/lang.effect';
 import { RouteStateSerializer } from '@core/screens/route-state.serializer';
+import { PageLocation } from '@core/native/page-location';
 import { provideScreens } from '@core/startup/templates';
 import { provideTranslations } from '@core/languages/translations';
 import { APP_REDUCERS } from '@core/startup/app-reducers';
@@ -56,6 +58,7 @@ export const appConfig: ApplicationConfig = {
     provideRequestChain(),
     provideTranslations(),
 
+    { provide: PlatformLocation, useExisting: PageLocation },
     // Its initial navigation starts after the root component, whose set-up observes it.
     provideRouter(
       routes,

@@ -63,12 +63,12 @@ export class StoreLocatorComponent extends DefaultStoreLocatorComponent {
   protected onEscape(event: Event): void {
     if (event.defaultPrevented || this.hideSidebar() || this.responsive.size() === 'xl') return;
     event.preventDefault();
-    this.hideSidebar.set(true);
+    this.toggleSidebar(true);
     this.toggle()?.nativeElement.focus();
   }
 
   /** On narrow screens, the panel covers the map. */
   private uncoverMap(): void {
-    if (this.responsive.size() !== 'xl') this.hideSidebar.set(true);
+    if (this.responsive.size() !== 'xl') this.toggleSidebar(true);
   }
 }
