@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { consents } from '../sandbox/routes/consents';
-import { expect, expectAccessible, sendPassword, test, visit } from './fixtures';
+import { expect, expectAccessible, isCovered, sendPassword, test, visit } from './fixtures';
 
 const HOME = '/fr/home-connected';
 const ANNA = 'lotte.peeters@example.com';
@@ -41,6 +41,17 @@ test('a visitor accepts once, until the programme changes its cookies', async ({
     await expect(bar(page)).toBeVisible({ visible: asked });
   }
   expect(sandbox.received(update)).toHaveLength(2);
+});
+
+test('the bar covers no field that gets the focus', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 720 });
+  await page.goto('/fr/contact');
+  await expect(bar(page)).toBeVisible();
+  await page.getByRole('textbox', { name: 'Votre adresse e-mail' }).focus();
+  await page.keyboard.press('Tab');
+  const message = page.getByRole('textbox', { name: 'Votre message' });
+  await expect(message).toBeFocused();
+  await expect.poll(() => isCovered(message)).toBe(false);
 });
 
 test('the site opens although the cookie settings fail to load', async ({ page, sandbox }) => {

@@ -187,6 +187,13 @@ export async function countOf(matches: Locator): Promise<number> {
   return matches.count();
 }
 
+/** Whether another element, such as a sticky bar, lies over the lower edge of this one. */
+export const isCovered = (element: Locator): Promise<boolean> =>
+  element.evaluate((own) => {
+    const { left, bottom } = own.getBoundingClientRect();
+    return !own.contains(document.elementFromPoint(left + 4, bottom - 4));
+  });
+
 /** Picks two open days of next month, which lies within the season: by default the first ones. */
 export async function pickDays(page: Page, first = 0): Promise<void> {
   await page.getByRole('main').getByRole('button', { name: 'Quand venez-vous' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dayIn } from '../sandbox/world/days';
-import { expect, expectAccessible, pickDays, test, visit } from './fixtures';
+import { expect, expectAccessible, isCovered, pickDays, test, visit } from './fixtures';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });
 const link = (page: Page, name: string) => page.getByRole('main').getByRole('link', { name });
@@ -136,6 +136,13 @@ test('a ticket by day is not sold without its days', async ({ page, sandbox }) =
   await expect(heading(page, 'Otterdomein')).toBeVisible();
   await expect(page).toHaveURL(`/nl/${OTTERS}`);
   await expect(button(page, 'Prijzen bekijken')).toBeVisible();
+
+  // A link from a newsletter names neither the days nor the family.
+  await page.goto('/nl/home-connected');
+  await page.goto('/nl/quvo-shop/product/enfant-de-3-a-11-ans/9232');
+  await expect(heading(page, 'Otterdomein')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/nl/home-connected');
 });
 
 test('late offers never show in another family', async ({ page, sandbox }) => {
@@ -159,9 +166,11 @@ test('gift cards with a fixed or free amount', async ({ page, sandbox }) => {
   const cards = '/fr/quvo-shop/family/maison-et-jardin/341/product/carte-cadeau-maison-verlinde';
   await visit(page, sandbox, `${cards}/9010`);
   await expect(page.getByText('23,00 €').first()).toBeVisible();
+  await button(page, 'Un de plus').click();
   await link(page, '50,00 €').click();
   await expect(page).toHaveURL(`${cards}/9011?previousSimilarProductId=9010`);
   await expect(page.getByText('46,00 €').first()).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Quantité' })).toHaveValue('2');
   await expect
     .poll(() => sandbox.events('Shop_1').map(({ value }) => value))
     .toEqual([
@@ -181,8 +190,12 @@ test('gift cards with a fixed or free amount', async ({ page, sandbox }) => {
   await amount.press('Enter');
   await expect(page.getByText('73,60 €').first()).toBeVisible();
   await amount.fill('999');
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.evaluate(() => scrollTo(0, 0));
   await button(page, 'Ajouter au panier').click();
   await expect(amount).toBeFocused();
+  const reason = page.getByText('Choisissez un montant entre');
+  await expect.poll(() => isCovered(reason)).toBe(false);
   await amount.fill('100');
   await button(page, 'Ajouter au panier').click();
   await expect(page.getByRole('dialog')).toContainText('C’est dans votre panier');

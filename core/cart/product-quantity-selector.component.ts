@@ -34,6 +34,8 @@ export class DefaultProductQuantitySelectorComponent {
   readonly article = input<{ article_id: string } | null>();
   /** Starts with the quantity in the cart instead of 1. */
   readonly useCartQuantity = input(false);
+  /** The quantity to start with instead of 1, within the limits of the product */
+  readonly wanted = input<number | null>();
   /** Disable the "less" and "more" buttons. */
   readonly min = input<boolean>();
   readonly max = input<boolean>();
@@ -71,7 +73,9 @@ export class DefaultProductQuantitySelectorComponent {
     clearTimeout(this.typing);
     const [product, article] = [this.product(), this.article()];
     if (!this.useCartQuantity()) {
-      this.setAndEmit(product?.min_qty || 1);
+      const wanted = this.wanted();
+      const breach = wanted ? findBreach(wanted, product) : null;
+      this.setAndEmit((breach ? breach.limit : wanted) || this.minimum());
     } else if (product) {
       const held = selectProductQuantity(product.id, this.cartDetail()?.value ?? 0);
       this.setAndEmit(this.store.selectSignal(held)());

@@ -13,7 +13,7 @@ import {
 import { type AbstractControl, FormGroupDirective, type FormGroup } from '@angular/forms';
 import { checkViewWith } from './fields/control-changes';
 import type { FormSending } from './form-sending';
-import { invalidField } from './invalid-field';
+import { invalidField, showField } from './invalid-field';
 
 /**
  * Submit button: disabled while the form is invalid, busy while it is being sent. Both only for styles and screen
@@ -46,7 +46,7 @@ export class SubmitDirective implements DoCheck {
       // The refused field may be off-screen.
       const sending = this.sending();
       if (sending.error() && this.checked.invalid && !sending.isTypingElsewhere) {
-        invalidField(button.form)?.focus();
+        showField(invalidField(button.form));
       }
     });
   }
@@ -66,6 +66,6 @@ export class SubmitDirective implements DoCheck {
     const { form } = event.currentTarget as HTMLButtonElement;
     // After a refusal of the whole form, no field is invalid.
     const reason = form?.querySelector<HTMLElement>('core-form-error p');
-    afterNextRender(() => (invalidField(form) ?? reason)?.focus(), { injector: this.injector });
+    afterNextRender(() => showField(invalidField(form) ?? reason), { injector: this.injector });
   }
 }

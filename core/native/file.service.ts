@@ -1,5 +1,5 @@
 import { DOCUMENT } from '@angular/common';
-import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable, signal } from '@angular/core';
 import { format } from 'date-fns';
 import { Subject } from 'rxjs';
 import { NativeShellService } from './native-shell.service';
@@ -11,6 +11,8 @@ export class FileService {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly shell = inject(NativeShellService);
 
+  /** The documents that the phone is saving, by their address or content */
+  readonly saving = signal<readonly string[]>([]);
   /** The phone could not save or open a document. */
   readonly unsaved$ = new Subject<void>();
 
@@ -35,12 +37,18 @@ export class FileService {
     setTimeout(() => URL.revokeObjectURL(url), 60_000);
   }
 
-  /** The date makes each file name unique. */
+  /** Ignores a document that is being saved. The date makes each file name unique. */
   downloadFileForApp(content: string, filename: string): void {
+    if (this.saving().includes(content)) return;
+    this.saving.update((saving) => [...saving, content]);
     const name = `${format(new Date(), 'yyyy-MM-dd-HH-mm-ss')}-${filename}`;
-    this.shell.saveAndOpen(content, name).catch((error: unknown) => {
-      this.unsaved$.next();
-      this.errorHandler.handleError(error);
-    });
+    this.shell
+      .savePdf(content, name)
+      .finally(() => this.saving.update((saving) => saving.filter((one) => one !== content)))
+      .then((path) => this.shell.openPdf(path))
+      .catch((error: unknown) => {
+        this.unsaved$.next();
+        this.errorHandler.handleError(error);
+      });
   }
 }

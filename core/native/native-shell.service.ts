@@ -132,9 +132,14 @@ export class NativeShellService {
     return (await this.fetchPhone()).getPosition(timeout);
   }
 
-  /** See `saveAndOpen` in `phone.ts`. */
-  async saveAndOpen(pdf: string, name: string): Promise<void> {
-    await (await this.fetchPhone()).saveAndOpen(pdf, name);
+  /** See `savePdf` in `phone.ts`. */
+  async savePdf(pdf: string, name: string): Promise<string> {
+    return (await this.fetchPhone()).savePdf(pdf, name);
+  }
+
+  /** See `openPdf` in `phone.ts`. */
+  async openPdf(filePath: string): Promise<void> {
+    await (await this.fetchPhone()).openPdf(filePath);
   }
 
   /** For the phone's back button, which closes the app on the member home. */

@@ -11,18 +11,20 @@ export { SplashScreen } from '@capacitor/splash-screen';
 
 export type PhotoOptions = Omit<ImageOptions, 'resultType'>;
 
-/** Saves a PDF, given by its address or in base 64, in the phone's documents and opens it. */
-export async function saveAndOpen(pdf: string, name: string): Promise<void> {
+/** Saves a PDF, given by its address or in base 64, in the phone's documents. Returns its path. */
+export async function savePdf(pdf: string, name: string): Promise<string> {
   const file = { path: name, directory: Directory.Documents };
-  let filePath: string;
-  if (/^https?:/i.test(pdf)) {
-    filePath = (await Filesystem.getUri(file)).uri;
-    await FileTransfer.downloadFile({ url: pdf, path: filePath });
-  } else {
-    filePath = (await Filesystem.writeFile({ ...file, data: pdf, recursive: true })).uri;
+  if (!/^https?:/i.test(pdf)) {
+    return (await Filesystem.writeFile({ ...file, data: pdf, recursive: true })).uri;
   }
-  await FileOpener.open({ filePath, contentType: 'application/pdf' });
+  const { uri } = await Filesystem.getUri(file);
+  await FileTransfer.downloadFile({ url: pdf, path: uri });
+  return uri;
 }
+
+/** On iPhones, the promise waits until the member closes the document, or for ever if another one opens. */
+export const openPdf = (filePath: string) =>
+  FileOpener.open({ filePath, contentType: 'application/pdf' });
 
 export const getPhoto = (options: PhotoOptions) =>
   Camera.getPhoto({ ...options, resultType: CameraResultType.DataUrl });

@@ -133,9 +133,9 @@ describe('an order’s page', () => {
 
   it('names downloaded tickets by their product in the phone shell', async () => {
     const { component, network, text } = await open('vensa', '8');
-    const save = vi
-      .spyOn(TestBed.inject(NativeShellService), 'saveAndOpen')
-      .mockResolvedValue(undefined);
+    const shell = TestBed.inject(NativeShellService);
+    const save = vi.spyOn(shell, 'savePdf').mockResolvedValue('file:///t.pdf');
+    vi.spyOn(shell, 'openPdf').mockResolvedValue(undefined);
     network.expectOne(() => true).flush(order('vensa', 8));
     await settle();
     Object.values(asked(network)).forEach((call) => call.flush('t.pdf'));

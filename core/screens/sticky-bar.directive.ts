@@ -4,7 +4,8 @@ import { DestroyRef, Directive, ElementRef, inject, input } from '@angular/core'
 /**
  * Publishes how many pixels a sticky element covers at an edge of the window, as `--covered-top`,
  * `--covered-bottom` or `--covered-right` of the page. The size depends on letters, language and width, so
- * it is measured. An element that scrolls away covers nothing.
+ * it is measured. An element that scrolls away covers nothing. The dock lies above the bar at the bottom and
+ * publishes its own height, as `--covered-dock`.
  *
  * A column at the right also publishes its height, as `--covered-right-height`.
  */
@@ -13,7 +14,7 @@ import { DestroyRef, Directive, ElementRef, inject, input } from '@angular/core'
   host: { '(window:resize)': 'publish()' },
 })
 export class StickyBarDirective {
-  readonly edge = input.required<'top' | 'bottom' | 'right'>({ alias: 'coreStickyBar' });
+  readonly edge = input.required<'top' | 'bottom' | 'dock' | 'right'>({ alias: 'coreStickyBar' });
 
   private readonly bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly page = inject(DOCUMENT).documentElement;
@@ -41,6 +42,8 @@ export class StickyBarDirective {
     } else if (edge === 'bottom') {
       // Alerts that stay open move the bar up by `--foot`, which no observer would report.
       publish('bottom', `calc(${height}px + var(--foot, 0px))`);
+    } else if (edge === 'dock') {
+      publish('dock', `${height}px`);
     } else {
       publish('top', `${height + parseFloat(top)}px`);
     }

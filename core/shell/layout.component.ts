@@ -52,6 +52,8 @@ const PROGRESS_DELAY = 300;
   host: {
     '(document:click)': 'followTextLink($event)',
     '(document:keydown.enter)': 'catchUp()',
+    '(keyup.tab)': 'showFocused($event)',
+    '(keyup.shift.tab)': 'showFocused($event)',
     '(window:scroll)': 'wasScrolled.set(true)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -192,6 +194,14 @@ export class DefaultLayoutComponent {
    */
   protected catchUp(): void {
     this.application.tick();
+  }
+
+  /**
+   * Browsers scroll to a focused element before the field above it shows its error, and only to the cursor of a large
+   * text field: a sticky bar may cover it.
+   */
+  protected showFocused({ target }: Event): void {
+    (target as Element).scrollIntoView({ block: 'nearest' });
   }
 
   protected scrollToTop(confirmation: boolean, type: ScrollBehavior = 'smooth'): void {

@@ -13,6 +13,7 @@ import {
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi } from '../api/programme-api';
 import { toCents } from '../programme/money';
+import { dayText } from '../texts/day-text';
 import { ifPresent } from './shop-readers';
 import { asSlug } from './shop-search.service';
 import type { FoundProduct, ProductLink } from './shop.model';
@@ -180,6 +181,10 @@ export class DynamicPriceService {
       );
   }
 }
+
+/** The day or days of a ticket: "14/07/2026 – 16/07/2026" */
+export const offerDays = (offer: VensaOffer): string =>
+  [...new Set([offer.start_date, offer.end_date].map(dayText))].filter(Boolean).join(' – ');
 
 /** Leaves out products without an offer for these days. */
 export function offerRows(offers: OffersByProduct): VensaOffer[] {

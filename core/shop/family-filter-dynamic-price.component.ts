@@ -3,7 +3,13 @@ import type { Observable } from 'rxjs';
 import { webAddress } from '../addresses/web-address';
 import { TrackingTags, type EventTrack } from '../events/tracking.model';
 import { TemplateService } from '../screens/template.service';
-import { DynamicPriceService, visitDays, type OfferFilter } from './dynamic-price.service';
+import { readMoment } from '../texts/moment';
+import {
+  DynamicPriceService,
+  visitDays,
+  type OfferFilter,
+  type VensaOffer,
+} from './dynamic-price.service';
 import type { Family } from './shop.model';
 import { VisitFilter, type VisitForm } from './visit-filter';
 
@@ -17,8 +23,16 @@ export class DefaultFamilyFilterDynamicPriceComponent extends VisitFilter<Family
   private readonly templates = inject(TemplateService);
 
   readonly family = input.required<Family>();
+  /** The ticket whose days the form starts with */
+  readonly ticket = input<VensaOffer | null>();
   /** Page about the place, if there is one */
   protected readonly information = computed(() => webAddress(this.family().url_information ?? ''));
+
+  override ngOnInit(): void {
+    const [start, end] = [this.ticket()?.start_date, this.ticket()?.end_date].map(readMoment);
+    this.form.patchValue({ start, end });
+    super.ngOnInit();
+  }
 
   protected override onFormSubmit(): void {
     if (this.family().dynamic_prices === true) super.onFormSubmit();

@@ -112,6 +112,38 @@ describe('DefaultProductDetailComponent', () => {
     });
   });
 
+  it('asks for the days of a ticket whose link names neither them nor its family', async () => {
+    const { go, network, page } = await open(product(1));
+    const router = TestBed.inject(Router);
+    const navigate = vi.spyOn(router, 'navigate').mockResolvedValue(true);
+    const ticket = { retailer: { code: 'vensa' } };
+    const families = [
+      { id: 5, name: 'Cinema', slug: 'cinema', dynamic_prices: false },
+      { id: 6, name: 'Zoo', slug: 'zoo', dynamic_prices: true },
+      { id: 7, name: 'Park', slug: 'park', dynamic_prices: true },
+    ];
+    const search = (kind: string, ...ids: number[]) =>
+      network.expectOne(
+        ({ url, params }) =>
+          url.endsWith(`/search/${kind}`) && ids.every((id) => params.has(`families[${id}]`)),
+      );
+
+    await go(product(2, ticket));
+    search('families').flush(families);
+    search('products', 6, 7).flush([{ id: 3 }]);
+    expect([page.shown().title, navigate.mock.calls.length]).toEqual(['Product 2', 0]);
+
+    await go(product(3, ticket));
+    search('families').flush(families);
+    search('products', 6, 7).flush([{ id: 3 }]);
+    search('products', 6).flush([{ id: 4 }]);
+    search('products', 7).flush([{ id: 3 }]);
+    expect(page.shown().title).toBeUndefined();
+    expect(navigate.mock.calls).toEqual([
+      [['/quvo-shop', 'family', 'park', 7], expect.objectContaining({ replaceUrl: true })],
+    ]);
+  });
+
   it.each<[string, Partial<Product>, number, unknown]>([
     [
       'less stock than requested',

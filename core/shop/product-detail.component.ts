@@ -2,15 +2,17 @@ import { UNKNOWN_FAILURE } from '../api/api-answer';
 import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import {
+  afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
-  effect,
   ElementRef,
   inject,
+  Injector,
   linkedSignal,
-  untracked,
+  signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
@@ -19,6 +21,7 @@ import { Store } from '@ngrx/store';
 import {
   catchError,
   EMPTY,
+  first,
   map,
   NEVER,
   of,
@@ -33,19 +36,19 @@ import type { QuantitySelectorError } from '../cart/quantity';
 import { selectShop } from '../cart/shop.selectors';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
-import { invalidField } from '../forms/invalid-field';
+import { invalidField, showField } from '../forms/invalid-field';
 import { selectSelectedLang } from '../languages/lang.selectors';
 import { lessPercent, pointsFor, toCents, toEuros } from '../programme/money';
 import { SettingsService } from '../programme/settings.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { pageRecord } from '../screens/page-record';
+import { ScrollService } from '../screens/scroll.service';
 import { TemplateService } from '../screens/template.service';
 import { endsSession } from '../session/session.interceptors';
 import { selectAuthenticatedUser } from '../session/user.selectors';
-import { dayText } from '../texts/day-text';
 import { capitalize } from '../texts/text';
-import { DynamicPriceService, type PickedOffer } from './dynamic-price.service';
+import { DynamicPriceService, offerDays, type PickedOffer } from './dynamic-price.service';
 import { FamilyService } from './family.service';
 import type { AddedToCart } from './product-cart-navigation.component';
 import { followProductFamily } from './product-family';
@@ -75,12 +78,15 @@ export class DefaultProductDetailComponent {
   private readonly alerts = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly dynamicPrices = inject(DynamicPriceService);
   private readonly location = inject(Location);
   private readonly products = inject(ProductService);
   private readonly purchases = inject(PurchaseService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
+  private readonly scroll = inject(ScrollService);
+  private readonly search = inject(ShopSearchService);
   private readonly settings = inject(SettingsService);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
@@ -90,17 +96,24 @@ export class DefaultProductDetailComponent {
 
   private readonly pickedOffer = toSignal(this.dynamicPrices.offer$);
 
+  private readonly namedFamily$ = followProductFamily();
+  /** The last choice, kept for the same product with another amount */
+  protected readonly wantedQuantity = signal<number | null>(null);
+
   private readonly productId$ = this.route.params.pipe(map(({ productId }) => Number(productId)));
 
   protected readonly page = pageRecord({
     address$: this.productId$.pipe(tap((id) => this.onAddressChanged(id))),
-    load: (id) => this.findProduct(id),
+    load: (id) =>
+      this.findProduct(id).pipe(
+        switchMap((product) => (product ? this.withDays(product) : of(null))),
+      ),
     publish: (product) => this.products.product$.next(product),
   });
   /** With the chosen amount, if the amount is variable */
   protected readonly product = toSignal(this.products.product$, { requireSync: true });
   protected readonly family = toSignal(inject(FamilyService).family$);
-  protected readonly currentFamily = toSignal(inject(ShopSearchService).currentFamily$);
+  protected readonly currentFamily = toSignal(this.search.currentFamily$);
 
   /** The dated offer that the member picked for this product */
   protected readonly vensaOffer = computed(() => {
@@ -109,8 +122,7 @@ export class DefaultProductDetailComponent {
   });
   protected readonly visitDays = computed(() => {
     const offer = this.vensaOffer();
-    const days = new Set([offer?.start_date, offer?.end_date].map(dayText));
-    return [...days].filter(Boolean).join(' – ');
+    return offer ? offerDays(offer) : '';
   });
   protected readonly isVensaProduct = computed(
     () => this.product()?.retailer?.code === VENSA_RETAILER,
@@ -196,25 +208,17 @@ export class DefaultProductDetailComponent {
   });
 
   constructor() {
-    followProductFamily();
-    this.askForMissingDays();
-    this.destroyRef.onDestroy(() => this.dynamicPrices.offer$.next(null));
-  }
-
-  /**
-   * A change of language, a sign-in or a copied link loses the picked offer. Without its days, the cart would get a
-   * ticket for today: the page of the family searches again.
-   */
-  private askForMissingDays(): void {
-    effect(() => {
-      const isDated = this.family()?.dynamic_prices === true && this.isVensaProduct();
-      if (!isDated || untracked(this.vensaOffer)) return;
-      void this.router.navigate(['../../..'], { relativeTo: this.route, replaceUrl: true });
+    // On phones, the message is off-screen or behind the bar with the button.
+    afterRenderEffect(() => {
+      const message = this.error() && this.element.querySelector('[role=alert]');
+      if (message) this.scroll.scrollIntoView(message, { behavior: 'smooth', block: 'nearest' });
     });
+    this.destroyRef.onDestroy(() => this.dynamicPrices.offer$.next(null));
   }
 
   onQuantityChanged(quantity: number | null): void {
     this.quantity.set(quantity);
+    this.wantedQuantity.set(quantity);
     this.error.set(null);
   }
 
@@ -272,7 +276,10 @@ export class DefaultProductDetailComponent {
     const form = this.form();
     if (!form?.value.value) return true;
     if (form.valid) this.save();
-    else invalidField(this.element)?.focus();
+    else {
+      form.markAllAsTouched();
+      afterNextRender(() => showField(invalidField(this.element)), { injector: this.injector });
+    }
     return form.valid;
   }
 
@@ -338,7 +345,34 @@ export class DefaultProductDetailComponent {
     // The picked offer is in the history state, so that it survives "back" and a reload.
     const { offer } = (this.location.getState() ?? {}) as { offer?: PickedOffer };
     this.dynamicPrices.offer$.next(offer?.productId === productId ? offer : null);
+    const previous = this.products.product$.value;
+    const isSimilar = previous?.similar_products?.some(({ id }) => id === productId);
+    if (!isSimilar) this.wantedQuantity.set(null);
     this.reportVisit(productId);
+  }
+
+  /**
+   * A change of language, a sign-in or a link from outside comes without a picked offer. Without its days, the cart
+   * would get a ticket for today: the page of the family asks for them.
+   */
+  private withDays(product: Product): Observable<Product> {
+    const hasDays = this.dynamicPrices.offer$.value !== null;
+    if (hasDays || product.retailer?.code !== VENSA_RETAILER) return of(product);
+    return this.namedFamily$.pipe(
+      first(),
+      switchMap((named) => {
+        if (named?.dynamic_prices) return of(['../../..']);
+        if (named?.products?.some(({ id }) => id === product.id)) return of(null);
+        return this.search
+          .findDatedFamily(product.id)
+          .pipe(map((family) => family && ['/quvo-shop', 'family', family.slug, family.id]));
+      }),
+      switchMap((search) => {
+        if (!search) return of(product);
+        void this.router.navigate(search, { relativeTo: this.route, replaceUrl: true });
+        return NEVER;
+      }),
+    );
   }
 
   private findProduct(id: number): Observable<Product | null> {

@@ -1,7 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, skip } from 'rxjs';
-import { DynamicPriceService, offerRows, type VensaOffer } from './dynamic-price.service';
+import {
+  DynamicPriceService,
+  offerDays,
+  offerRows,
+  type VensaOffer,
+} from './dynamic-price.service';
 import type { ProductLink } from './shop.model';
 
 /** Dated offers found by a search on this page */
@@ -22,4 +27,9 @@ export class DefaultProductOfferListComponent {
     ),
     { initialValue: null },
   );
+  /** Empty if the offers are for different days */
+  protected readonly visitDays = computed(() => {
+    const days = new Set(this.offers()?.map(offerDays));
+    return days.size === 1 ? [...days][0] : '';
+  });
 }

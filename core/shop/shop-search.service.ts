@@ -1,5 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, defer, share, type Observable } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  first,
+  from,
+  map,
+  mergeMap,
+  of,
+  share,
+  switchMap,
+  type Observable,
+} from 'rxjs';
 import {
   asFlag,
   asId,
@@ -85,6 +96,32 @@ export class ShopSearchService {
       limit,
       exp: expiration,
     });
+  }
+
+  /**
+   * The family that sells a product by day, or null. A product does not name its family, and a search in several
+   * families does not tell them apart.
+   */
+  findDatedFamily(productId: number): Observable<Family | null> {
+    const isSoldIn = (familyIds: readonly number[]) =>
+      this.searchForProducts({ familyIds }).pipe(
+        map((products) => products.some(({ id }) => id === productId)),
+      );
+    const findSeller = (families: readonly Family[]) =>
+      from(families).pipe(
+        mergeMap((family) => isSoldIn([family.id]).pipe(map((isSeller) => isSeller && family)), 6),
+        first((seller) => seller !== false),
+      );
+    return this.searchForFamilies({ all: true }).pipe(
+      switchMap((families) => {
+        const dated = families.filter(({ dynamic_prices }) => dynamic_prices === true);
+        // A search without families would find the products of all.
+        if (!dated.length) return of(null);
+        return isSoldIn(dated.map(({ id }) => id)).pipe(
+          switchMap((isDated) => (isDated ? findSeller(dated) : of(null))),
+        );
+      }),
+    );
   }
 
   private search<Found>(

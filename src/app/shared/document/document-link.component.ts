@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import type { DocumentLink } from '@core/api/document-link';
 import { TextDirective } from '@core/editors/text.directive';
+import { FileService } from '@core/native/file.service';
 import { IconComponent } from '@core/screens/icon.component';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 import { DocumentFailedComponent } from './document-failed.component';
@@ -22,6 +23,7 @@ import { DocumentFailedComponent } from './document-failed.component';
         type="button"
         [class]="look()"
         [coreTakesFocus]="file.isRetry"
+        [attr.aria-busy]="saving().includes(file.link)"
         (click)="download.emit()"
       >
         @if (hasIcon()) {
@@ -55,6 +57,8 @@ import { DocumentFailedComponent } from './document-failed.component';
   `,
 })
 export class DocumentLinkComponent {
+  protected readonly saving = inject(FileService).saving;
+
   readonly document = input.required<DocumentLink>();
   /** Text key of the label */
   readonly text = input.required<string>();

@@ -82,6 +82,17 @@ describe('ProductQuantitySelectorComponent', () => {
     expect(await after(...steps)).toEqual([expected, shown]);
   });
 
+  it.each([
+    [3, {}, '3'],
+    [3, { max_qty: 2 }, '2'],
+    [1, { min_qty: 2 }, '2'],
+    [-1, {}, '1'],
+    [null, {}, '1'],
+  ])('starts with a wanted quantity of %s and the limits %o: %s', async (wanted, limits, start) => {
+    const { after } = await show(limits, { wanted });
+    expect(await after()).toEqual([start, start]);
+  });
+
   it('starts with the quantity in the cart, also in the list on phones', async () => {
     const cartDetail = { value: 20 };
     const { after, field } = await show(
