@@ -1,4 +1,4 @@
-import { UNKNOWN_FAILURE } from '../api/api-answer';
+import { isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
 import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import {
@@ -363,9 +363,13 @@ export class DefaultProductDetailComponent {
       switchMap((named) => {
         if (named?.dynamic_prices) return of(['../../..']);
         if (named?.products?.some(({ id }) => id === product.id)) return of(null);
-        return this.search
-          .findDatedFamily(product.id)
-          .pipe(map((family) => family && ['/quvo-shop', 'family', family.slug, family.id]));
+        return this.search.findDatedFamily(product.id).pipe(
+          // Some programmes may not offer this search: their tickets can be bought all the same.
+          catchError((failure: unknown) =>
+            isVerdict(failure) ? of(null) : throwError(() => failure),
+          ),
+          map((family) => family && ['/quvo-shop', 'family', family.slug, family.id]),
+        );
       }),
       switchMap((search) => {
         if (!search) return of(product);

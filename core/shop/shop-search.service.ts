@@ -110,7 +110,7 @@ export class ShopSearchService {
     const findSeller = (families: readonly Family[]) =>
       from(families).pipe(
         mergeMap((family) => isSoldIn([family.id]).pipe(map((isSeller) => isSeller && family)), 6),
-        first((seller) => seller !== false),
+        first((seller) => seller !== false, null),
       );
     return this.searchForFamilies({ all: true }).pipe(
       switchMap((families) => {
