@@ -96,7 +96,10 @@ export async function openStep<Step>(
     });
   };
   return {
-    page: harness.routeDebugElement?.componentInstance as Step,
+    /** The page that is open now */
+    get page() {
+      return harness.routeDebugElement?.componentInstance as Step;
+    },
     alerts: { error, show, success },
     openModal,
     go,
