@@ -108,24 +108,15 @@ test('a link in a text of the programme opens its page without a reload', async 
   expect(await page.evaluate(() => 'isSameLoad' in window)).toBe(true);
 });
 
-test('Back after a change of language shows the page without its cover', async ({ page }) => {
+test('Back during a change of language shows the page without its cover', async ({ page }) => {
   await page.goto('/fr/contact');
   const title = page.getByRole('heading', { level: 1 });
   await expect(title).toBeVisible();
-  // The new page never loads, and the browser restores the old one from its cache, still covered.
+  // The new page never loads.
   await page.route('**/nl/contact', () => undefined);
-  await page.setViewportSize({ width: 390, height: 844 });
-  await page.getByRole('button', { name: 'Nederlands' }).first().waitFor();
-  await page.evaluate(() => {
-    const { navigation } = window as unknown as { navigation: EventTarget };
-    // The browser restores a page only after it was left.
-    navigation.addEventListener('navigate', (event) => {
-      const { destination } = event as Event & { destination: { url: string } };
-      if (!destination.url.endsWith('/nl/contact')) return;
-      setTimeout(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
-    });
-    document.querySelector<HTMLElement>('app-toolbar button[lang="nl"]')?.click();
-  });
+  await page.getByRole('button', { name: 'Nederlands' }).first().click();
+  await page.waitForRequest('**/nl/contact');
+  await page.goBack();
   await expect(title).toContainText('Écrivez-nous');
   await expect(page.locator('.main-loader > *')).toBeHidden();
 });

@@ -262,12 +262,15 @@ test('a lost answer and a second window do not order a free cart again', async (
 
   sandbox.fail(CONFIRM, 503, { times: 1 });
   await button(page, 'Confirmer ma commande').click();
-  await expect(page.getByText('elle ne sera pas passée deux fois')).toBeVisible();
+  await expect(page.getByText('pas encore si votre commande est enregistrée')).toBeVisible();
   expect(ordered(sandbox)).toBe(0);
 
   await loseAnswer(page, '**/confirm-zero-amount', 'POST');
   await button(page, 'Confirmer ma commande').click();
-  await expect(page.getByRole('dialog')).toContainText('Votre commande est confirmée');
+  // The page first looks for the lost order, for ten seconds.
+  await expect(page.getByRole('dialog')).toContainText('Votre commande est confirmée', {
+    timeout: 30_000,
+  });
   expect(ordered(sandbox)).toBe(1);
 
   await second.bringToFront();

@@ -99,6 +99,21 @@ test('a cart that changes in another window is paid at its new price', async ({
   await expect(heading(page, '97,00 €')).toBeVisible();
 });
 
+test('a cart that changes on another device at the same price is checked first', async ({
+  page,
+  sandbox,
+}) => {
+  await openPayment(page, sandbox);
+  const { lines } = begunCart(sandbox);
+  lines[1] = { ...lines[1], id: 900, start: '2027-01-17', end: '2027-01-17' };
+  await confirm(page).click();
+  await expect(page.getByText('Votre panier a changé entre-temps.')).toBeVisible();
+  await expect(page.getByRole('main').getByText('17 janvier 2027')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'J’accepte les conditions' }).check();
+  await page.getByRole('button', { name: 'Passer au paiement' }).click();
+  await leaveForBank(page);
+});
+
 test('points whose answer is lost are taken once, and the payment goes on', async ({
   page,
   sandbox,

@@ -81,7 +81,7 @@ test('tickets are bought for the chosen days, at their price', async ({ page, sa
 
   await expect(page).toHaveURL(`/fr/${OTTERS}/product/adulte/9231`);
   await expect(heading(page, 'Adulte')).toBeVisible();
-  const days = page.getByText('Votre visite');
+  const days = page.locator('.summary').getByText('Votre visite');
   const picked = await days.innerText();
   expect(picked).toMatch(/\d\d\/\d\d\/\d{4} – \d\d\/\d\d\/\d{4}/);
   await expectAccessible(page);

@@ -2,12 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { catchError, defer, firstValueFrom, of, switchMap, timeout, type Observable } from 'rxjs';
 import { isVerdict } from '../api/api-answer';
+import { wasCarriedOut } from '../api/lost-answer';
 import { GetCartSuccess } from '../cart/cart.actions';
 import type { Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
 import { duringSession } from '../session/during-session';
 import { PaymentMemoryService } from './payment/payment-memory.service';
 import { isSent } from './payment/payment-record';
+
+/** Milliseconds to wait for the cart before a payment */
+const CART_PATIENCE = 2000;
 
 /** The answer was lost, and the cart does not show the order, at least not yet. */
 export class OrderUnknown extends Error {}
@@ -41,11 +45,25 @@ export class CartOrderService {
   async wasOrdered({ id }: Cart): Promise<boolean> {
     const payment = await this.memory.read();
     if (payment?.cartId !== id || !isSent(payment)) return false;
-    const current = await this.fetchCurrent();
-    if (current === undefined) throw new OrderUnknown();
-    if (current?.id !== id) return true;
-    await this.memory.tell(id, 'refused');
-    return false;
+    const wasOrdered = await wasCarriedOut(payment.since, async () => {
+      const current = await this.fetchCurrent();
+      if (current === undefined) throw new OrderUnknown();
+      return current?.id !== id;
+    });
+    if (!wasOrdered) await this.memory.tell(id, 'refused');
+    return wasOrdered;
+  }
+
+  /**
+   * Updates the stored cart before a payment: another device may have changed it. A slow or failing answer does not
+   * keep the member from paying. Returns false if there is nothing to pay any more; the stored cart then stays.
+   */
+  async refresh(): Promise<boolean> {
+    const current = await this.fetchCurrent(CART_PATIENCE);
+    if (current === undefined) return true;
+    if (!current?.cart_details.length) return false;
+    this.store.dispatch(GetCartSuccess(current));
+    return true;
   }
 
   /** The member's cart, which is a new one after an order; undefined if it cannot be fetched. */
@@ -59,6 +77,7 @@ export class CartOrderService {
   }
 
   private async lookAfter(failure: unknown, { id }: Cart): Promise<null> {
+    await this.memory.tell(id, 'lost');
     const current = await this.fetchCurrent();
     if (current !== undefined && current?.id !== id) return null;
     // The API may still be working on the order: `wasOrdered` looks again before the next payment.

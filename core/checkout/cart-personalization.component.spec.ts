@@ -152,7 +152,8 @@ describe('the personalization step', () => {
   });
 
   it('shows typed holders again, each at a ticket that is not saved', async () => {
-    const { page, go, answer, reopened } = await open(lineOf([{}, {}, {}]));
+    const step = await open(lineOf([{}, {}, {}]));
+    const { page, go, answer } = step;
     const [noah, emma] = ['Noah', 'Emma'].map((firstname) => ({ firstname, lastname: 'Maes' }));
     page.ticket(0).form.patchValue(noah);
     page.ticket(1).form.patchValue(emma);
@@ -160,7 +161,7 @@ describe('the personalization step', () => {
     await go('/step');
     // Emma was saved, and the API lists saved tickets first.
     await answer('/product-personalizations', [lineOf([{ id: 802, ...emma }, {}, {}])]);
-    const names = () => reopened().names();
+    const names = () => step.page.names();
     expect(names()).toEqual(['Emma', 'Noah', null]);
   });
 

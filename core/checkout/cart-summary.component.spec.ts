@@ -5,8 +5,9 @@ import { of } from 'rxjs';
 import type { GiftCodeUsage } from '../cart/cart.model';
 import { DefaultCartSummaryComponent } from './cart-summary.component';
 import { settle } from '../session/session.testing';
-import { cartOf, openStep } from './checkout.testing';
+import { addressOf, cartOf, openStep } from './checkout.testing';
 import { DELIVERY_FEE_REFUSED } from './delivery-ways';
+import { PaymentMemoryService } from './payment/payment-memory.service';
 
 @Component({
   selector: 'app-summary-page',
@@ -29,6 +30,7 @@ class SummaryPage extends DefaultCartSummaryComponent {
     return settle();
   };
   readonly remove = (code: GiftCodeUsage) => this.removeGiftCode(code);
+  readonly points = () => this.pointsDue();
   readonly code = () => [this.giftCodeControl.value, this.giftCodeSending.error()];
 }
 
@@ -36,6 +38,7 @@ const usage = (value: number, cumulative = true) => ({
   id: value,
   giftCode: { code: `C${value}`, value, cumulative },
 });
+const TOP = { verticalPosition: 'top' };
 const free = cartOf({ giftCodeUsages: [usage(80)] });
 
 describe('the summary step', () => {
@@ -44,13 +47,18 @@ describe('the summary step', () => {
     step.openModal.mockReturnValue({ afterClosed: () => of(undefined) });
     await step.answer('/cart/get', { content: { cart } });
     step.calls();
-    return step;
+    /** Confirms a cart that may have changed elsewhere. */
+    const confirm = async (current = cart) => {
+      await step.page.confirm();
+      await step.answer('/cart/get', { content: { cart: current } });
+    };
+    return Object.assign(step, { confirm });
   }
 
   it('orders a free cart once, confirms it, and opens the orders', async () => {
-    const { page, calls, answer, openModal, url } = await open();
+    const { page, calls, answer, confirm, openModal, url } = await open();
     void page.confirm();
-    await page.confirm();
+    await confirm();
     expect(calls()).toEqual(['POST cart/confirm-zero-amount']);
     await answer('/confirm-zero-amount');
     expect(calls()).toEqual(['POST cart/get']);
@@ -61,12 +69,26 @@ describe('the summary step', () => {
   });
 
   it.each([
+    ['has a line less', { total_global: 40 }, '/quvo-cart/summary'],
+    ['has lost its address', { address: undefined }, '/quvo-cart/delivery'],
+  ])('orders nothing unseen if the cart %s since', async (_, details, place) => {
+    const shown = { ...free, address: addressOf(5) };
+    const { page, alerts, calls, confirm, url } = await open(shown);
+    await confirm({ ...shown, ...details });
+    // A second tap
+    await page.confirm();
+    expect(calls()).toEqual([]);
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.changed', TOP);
+    expect(url()).toBe(place);
+  });
+
+  it.each([
     ['was lost, but the cart is ordered', { cart: cartOf({ id: 42 }) }, 200, 1, 0],
     ['refuses, and the cart is still there', { cart: free }, 200, 0, 1],
     ['was lost, and the cart cannot be fetched', null, 500, 0, 1],
   ])('looks for the order when the answer %s', async (_, content, status, dialogs, warnings) => {
-    const { page, calls, answer, alerts, openModal } = await open();
-    await page.confirm();
+    const { page, calls, answer, alerts, confirm, openModal } = await open();
+    await confirm();
     await answer('/confirm-zero-amount', null, 0);
     await answer('/cart/get', { content }, status);
     expect(openModal).toHaveBeenCalledTimes(dialogs);
@@ -77,9 +99,9 @@ describe('the summary step', () => {
   });
 
   it('opens the delivery step if the API refuses the delivery fee', async () => {
-    const { page, answer, alerts, url } = await open();
+    const { answer, alerts, confirm, url } = await open();
     const refusal = { message_code: 'shop.error.inconsistent_delivery_fee', message: 'New fees' };
-    await page.confirm();
+    await confirm();
     await answer('/confirm-zero-amount', refusal, 400);
     await answer('/cart/get', { content: { cart: free } });
     expect(alerts.show).toHaveBeenCalledExactlyOnceWith('New fees');
@@ -89,8 +111,8 @@ describe('the summary step', () => {
   });
 
   it('does not open it for a member who has left the page', async () => {
-    const { page, answer, go, url } = await open();
-    await page.confirm();
+    const { answer, confirm, go, url } = await open();
+    await confirm();
     await go('/account/orders');
     await answer(
       '/confirm-zero-amount',
@@ -102,13 +124,23 @@ describe('the summary step', () => {
   });
 
   it('says why a free cart is refused', async () => {
-    const { page, answer, alerts } = await open();
-    await page.confirm();
+    const { answer, alerts, confirm } = await open();
+    await confirm();
     await answer('/confirm-zero-amount', { code: 2, message: 'Sold out' }, 400);
     await answer('/cart/get', { content: { cart: free } });
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith(
       'ZELBO.cart.summary.errors.submit_free_cart Sold out',
     );
+  });
+
+  it('shows the points that the payment still takes', async () => {
+    const cart = cartOf({ totalRewardPoints: 100 });
+    const step = await open(cart);
+    expect(step.page.points()).toBe(100);
+    await TestBed.inject(PaymentMemoryService).tellPoints(cart, 'taken');
+    await step.go('/account/orders');
+    await step.go('/step');
+    expect(step.page.points()).toBe(0);
   });
 
   it('opens the payment step for any other cart', async () => {

@@ -6,27 +6,30 @@ import {
   inject,
   signal,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, firstValueFrom, timer } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, firstValueFrom, switchMap, timer } from 'rxjs';
 import { answerOf, isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart, GetCartSuccess } from '../cart/cart.actions';
-import { CartType, type GiftCodeUsage } from '../cart/cart.model';
+import { CartType, type Cart, type GiftCodeUsage } from '../cart/cart.model';
 import { formSending } from '../forms/form-sending';
 import { NativeShellService } from '../native/native-shell.service';
 import { translateText } from '../screens/alerts/alert-message';
 import { AlertService } from '../screens/alerts/alert.service';
 import { TemplateService } from '../screens/template.service';
 import { selectAmountDue } from './amount-due';
+import { pageOfChange } from './cart-change';
 import { CartOrderService, OrderUnknown } from './cart-order.service';
 import { CheckoutStep } from './checkout-step';
 import { GiftCodeService } from './gift-code.service';
 import { PaymentService } from './payment.service';
 import { PaymentMemoryService } from './payment/payment-memory.service';
+import { pointsLeft } from './payment/payment-record';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 
-/** Milliseconds that a refused gift code keeps the button busy */
+/** Milliseconds that the button stays busy after bad news */
 const PAUSE = 1000;
 const NOT_APPLIED = 'ZELBO.cart.summary.errors.unknown_error_gift_code';
 /** At the bottom, an alert would cover the total and the button. */
@@ -59,10 +62,16 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   });
 
   protected readonly amountDue = this.store.selectSignal(selectAmountDue);
-  /** Reward points that the payment takes. An order without a payment takes none. */
-  protected readonly pointsDue = computed(() =>
-    this.amountDue().isFree ? 0 : (this.cart()?.totalRewardPoints ?? 0),
-  );
+  /** Undefined until it is read */
+  private readonly payment = toSignal(defer(() => this.memory.read()));
+  /** Reward points that the payment still takes. An order without a payment takes none. */
+  protected readonly pointsDue = computed(() => {
+    const cart = this.cart();
+    const payment = this.payment();
+    return !cart || payment === undefined || this.amountDue().isFree
+      ? 0
+      : pointsLeft(payment, cart);
+  });
   protected readonly giftCodeUsages = computed(() => this.cart()?.giftCodeUsages ?? []);
   protected readonly takesGiftCodes = this.cartType === CartType.Quvo;
   /** A code that is not cumulative excludes others. */
@@ -119,10 +128,13 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       // The second tap of an impatient member must not skip the reason.
       if (!isApplied) await firstValueFrom(timer(PAUSE));
       this.isConfirming.set(false);
-      const isLeaving = this.destroyRef.destroyed || this.router.currentNavigation();
-      if (!isApplied || isLeaving || this.amountDue().isFree) return;
+      if (!isApplied || this.isLeaving() || this.amountDue().isFree) return;
     }
     this.goTo('payment');
+  }
+
+  private isLeaving(): boolean {
+    return this.destroyRef.destroyed || this.router.currentNavigation() !== null;
   }
 
   private async applyFirst(code: string): Promise<boolean> {
@@ -131,7 +143,12 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       return !this.giftCodeControl.value;
     }
     this.refusedCode = code;
-    this.alerts.show('ZELBO.cart.summary.gift_code.not_cumulative_tooltip', ON_TOP);
+    const applied = this.giftCodeUsages().find(({ giftCode }) => !giftCode.cumulative);
+    const key = 'ZELBO.cart.summary.gift_code.used_alone';
+    this.alerts.show(
+      translateText(this.translations, key, { code: applied?.giftCode.code }),
+      ON_TOP,
+    );
     return false;
   }
 
@@ -179,8 +196,13 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       return;
     }
     this.isConfirming.set(true);
+    const order$ = defer(() => this.isOutdated(cart)).pipe(
+      switchMap((isOutdated) =>
+        isOutdated ? EMPTY : this.orders.place(cart, this.payments.submitFreeCart()),
+      ),
+    );
     // The dialog opens even if the member has left the page.
-    this.orders.place(cart, this.payments.submitFreeCart()).subscribe({
+    order$.subscribe({
       next: () => {
         this.store.dispatch(GetCart());
         this.templates
@@ -211,6 +233,22 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         this.alerts.error(text === UNKNOWN_FAILURE ? words : `${words} ${reason}`);
       },
     });
+  }
+
+  /** Another device may have changed the cart. That is shown before anything is ordered. */
+  private async isOutdated(shown: Cart): Promise<boolean> {
+    if (await this.orders.wasOrdered(shown)) return false;
+    await this.orders.refresh();
+    if (!this.isLeaving()) {
+      const page = pageOfChange(shown, this.cart() ?? shown);
+      if (!page) return false;
+      this.alerts.show('ZELBO.cart.payment.changed', ON_TOP);
+      await this.router.navigateByUrl(page);
+      // A second tap must not order what the member has not read.
+      await firstValueFrom(timer(PAUSE));
+    }
+    this.isConfirming.set(false);
+    return true;
   }
 
   /** For views with the reward points button. */

@@ -46,7 +46,7 @@ describe('services of the checkout', () => {
       `cart_id=41&delivery_fee=${encodeURIComponent('[{"retailer_id":"7","price":0},{"retailer_id":"12","price":4.9}]')}&apikey=sample-key`,
     ],
     [
-      () => codes().submitGiftCode('A+B', 'T'),
+      () => codes().submitGiftCode(' A+B ', 'T'),
       'POST /fr/sample-key/shop/gift-code/apply',
       'code=A%2BB&recaptcha=T&apikey=sample-key',
     ],

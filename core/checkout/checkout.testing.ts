@@ -96,9 +96,10 @@ export async function openStep<Step>(
     });
   };
   return {
-    /** The step's current instance, after it was left and opened again */
-    reopened: () => harness.routeDebugElement?.componentInstance as Step,
-    page: harness.routeDebugElement?.componentInstance as Step,
+    /** The page that is open now */
+    get page() {
+      return harness.routeDebugElement?.componentInstance as Step;
+    },
     alerts: { error, show, success },
     openModal,
     go,

@@ -13,7 +13,8 @@ export class GiftCodeService {
   private readonly api = inject(ProgrammeApi);
 
   submitGiftCode(code: string, recaptcha: string): Observable<ApiAnswer> {
-    return this.api.post('/:apiKey/shop/gift-code/apply', { code, recaptcha }, asAccepted, {
+    const fields = { code: code.trim(), recaptcha };
+    return this.api.post('/:apiKey/shop/gift-code/apply', fields, asAccepted, {
       context: sendOnce(),
     });
   }

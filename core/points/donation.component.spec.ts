@@ -37,6 +37,8 @@ const projectOf = (id: number) => ({
 });
 
 describe('a donation of points', () => {
+  afterEach(() => vi.useRealTimers());
+
   async function open() {
     const step = await openStep(DonationPage, cartOf(), 'donation/:slug');
     await step.answer('/csr-reward-points/', projectOf(9));
@@ -87,12 +89,40 @@ describe('a donation of points', () => {
     await answer('/get-points/force', early, early ? 200 : 500);
     expect(page.shown()).toEqual([10, 5, 2, 'unknown', 5]);
     calls();
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10_000 });
     page.give(5);
     await update();
     await answer('/get-points/force', { value: late });
     if (again) await answer('/get-points/force', { value: late });
     expect(page.shown()).toEqual(shown);
     expect(calls().filter((call) => call.startsWith('POST'))).toHaveLength(again);
+  });
+
+  it.each([
+    ['is under way', 200],
+    ['has lost its answer', 0],
+  ])('takes no points twice if the member leaves while it %s', async (_, status) => {
+    const step = await open();
+    const { answer, alerts, calls, go, update } = step;
+    step.page.give(5);
+    await update();
+    await answer('/get-points/force', { value: 100 });
+    if (!status) {
+      await answer('/save', null, 0);
+      await answer('/get-points/force', { value: 100 });
+    }
+    await go('/account/orders');
+    await go('/donation/again');
+    await answer('/csr-reward-points/again', projectOf(9));
+    calls();
+    const { page } = step;
+    page.give(5);
+    await update();
+    if (status) await answer('/save');
+    else await answer('/get-points/force', { value: 95 });
+    expect(page.shown()).toEqual(thanks);
+    expect(calls().filter((call) => call.startsWith('POST'))).toEqual([]);
+    expect(alerts.success).toHaveBeenCalledTimes(status ? 1 : 0);
   });
 
   it.each([

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   linkedSignal,
   signal,
@@ -10,8 +11,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { distinctUntilChanged, firstValueFrom, from, map, tap } from 'rxjs';
-import { answerOf, isRefusal, isVerdict } from '../api/api-answer';
+import { distinctUntilChanged, from, map, tap } from 'rxjs';
+import { answerOf, isRefusal } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { formSending } from '../forms/form-sending';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -29,6 +30,7 @@ const TOO_FEW_POINTS = 'csr.form.errors.not_enough_points';
 })
 export class DefaultDonationComponent {
   private readonly alerts = inject(AlertService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly donations = inject(DonationService);
   private readonly failureText = inject(FailureText);
   private readonly rewardPoints = inject(RewardPointsService);
@@ -44,8 +46,6 @@ export class DefaultDonationComponent {
 
   /** Outcome of the last donation */
   protected readonly outcome = signal<'thanks' | 'too-few-points' | 'unknown' | null>(null);
-  /** A donation whose answer was lost, and the member's points before it. The next press looks for it again. */
-  private unclear: { id: number; amount: number; before: number } | null = null;
 
   /** Why the project takes no points, as a text or its key. Another try would not change it. */
   protected readonly refusal = signal<string | null>(null);
@@ -57,7 +57,6 @@ export class DefaultDonationComponent {
       tap(() => {
         this.form.reset();
         this.outcome.set(null);
-        this.unclear = null;
       }),
     ),
     load: (slug) => {
@@ -85,53 +84,38 @@ export class DefaultDonationComponent {
     const record = this.project.record();
     const { amount, anonymize } = this.form.getRawValue();
     if (!record || amount === null) return;
-    const isOnDisplay = () => this.project.record() === record;
+    const { id } = record.csr_reward_points;
+    const isOnDisplay = () =>
+      !this.destroyRef.destroyed && this.project.record()?.csr_reward_points.id === id;
+    const hadOther = this.donations.isOpen(id);
     this.outcome.set(null);
     void this.sending.send(
       this.form,
-      () => from(this.donate(record.csr_reward_points.id, amount, anonymize)),
+      () =>
+        from(this.donations.give(id, amount, anonymize)).pipe(
+          tap(() => {
+            // The member has left: without a word, the points might be given again.
+            if (!isOnDisplay()) this.alerts.success('ZELBO.donation.thanks');
+          }),
+        ),
       {
         done: (points) => {
           if (!isOnDisplay()) return;
           this.given.update((given) => given + points);
           this.form.reset();
           this.outcome.set('thanks');
+          // The totals may already have counted a donation of an earlier visit.
+          if (hadOther) this.project.reload();
         },
         failed: (failure) => {
           const isShort = answerOf(failure)?.message_code === TOO_FEW_POINTS;
-          if (!isShort && !this.unclear) this.alerts.show(failure);
+          if (!isShort && !this.donations.isOpen(id)) this.alerts.show(failure);
           else if (isOnDisplay()) this.outcome.set(isShort ? 'too-few-points' : 'unknown');
         },
         // The page or an alert says it: the form can be sent again unchanged.
         reason: () => undefined,
       },
     );
-  }
-
-  /** Returns the points that were given: those of an earlier try, if only its answer was lost. */
-  private async donate(id: number, amount: number, isAnonymous: boolean): Promise<number> {
-    const earlier = await this.findUnclear(id);
-    this.unclear = null;
-    if (earlier) return earlier;
-    const before = await this.rewardPoints.balanceBefore();
-    try {
-      await firstValueFrom(this.donations.participate(id, amount, isAnonymous));
-    } catch (failure) {
-      if (isVerdict(failure)) throw failure;
-      this.unclear = { id, amount, before };
-      // The API may still be working on it.
-      if (!(await this.findUnclear(id).catch(() => 0))) throw failure;
-      this.unclear = null;
-    }
-    this.rewardPoints.fetchPoints();
-    return amount;
-  }
-
-  /** The balance shows whether the points are gone. Fails while it cannot be read. */
-  private async findUnclear(id: number): Promise<number> {
-    if (this.unclear?.id !== id) return 0;
-    const { amount, before } = this.unclear;
-    return (await this.rewardPoints.wereTaken(amount, before)) ? amount : 0;
   }
 
   private explain(failure: unknown): void {

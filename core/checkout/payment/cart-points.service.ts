@@ -2,13 +2,14 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { EmptyError, firstValueFrom, timeout } from 'rxjs';
 import { isVerdict } from '../../api/api-answer';
+import { wasCarriedOut } from '../../api/lost-answer';
 import type { Cart } from '../../cart/cart.model';
 import { isShortOfPoints, RewardPointsService } from '../../points/reward-points.service';
 import { ModulesService } from '../../programme/modules.service';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { TemplateService } from '../../screens/template.service';
 import { PaymentMemoryService } from './payment-memory.service';
-import { pointsOf } from './payment-record';
+import { pointsLeft, pointsOf } from './payment-record';
 
 const PATIENCE = 30_000;
 
@@ -22,18 +23,22 @@ export class CartPointsService {
   private readonly points = inject(RewardPointsService);
   private readonly templates = inject(TemplateService);
 
-  /** Burns the points once per cart. Returns false if that failed; the member has seen why. */
-  async burn(cart: Cart): Promise<boolean> {
+  /**
+   * Burns the points once per cart. Returns false if that failed, and the member has seen why, or if the payment is
+   * no longer wanted.
+   */
+  async burn(cart: Cart, isWanted: () => boolean): Promise<boolean> {
     const isOn = await firstValueFrom(this.modules.checkModulesEnabled(['point_reward']));
     if (!isOn) return true;
-    const burn = () => this.burnOnce(cart);
+    const burn = () => this.burnOnce(cart, isWanted);
     // Two tabs may confirm at once. Older browsers and plain HTTP have no locks.
     return this.locks ? this.locks.request('cart-points', burn) : burn();
   }
 
-  private async burnOnce(cart: Cart): Promise<boolean> {
+  private async burnOnce(cart: Cart, isWanted: () => boolean): Promise<boolean> {
     try {
       if (await this.wereTaken(cart)) return true;
+      if (!isWanted()) return false;
       await this.memory.tellPoints(cart, 'kept');
       await this.take(cart);
     } catch (failure) {
@@ -53,8 +58,8 @@ export class CartPointsService {
       await firstValueFrom(this.points.burnCartPoints().pipe(timeout(PATIENCE)));
       await this.memory.tellPoints(cart, 'taken');
     } catch (failure) {
-      if (isVerdict(failure)) await this.memory.tellPoints(cart, 'kept');
-      if (failure instanceof EmptyError || !(await this.wereTaken(cart))) throw failure;
+      await this.memory.tellPoints(cart, isVerdict(failure) ? 'kept' : 'lost');
+      if (failure instanceof EmptyError || !(await this.wereTaken(cart, true))) throw failure;
     }
   }
 
@@ -70,17 +75,15 @@ export class CartPointsService {
   }
 
   /**
-   * Fails if that stays unknown: the points must not be taken again. Right after a lost answer, false may only
-   * mean "not yet".
+   * Fails if that stays unknown: the points must not be taken again. `looksOnce` is for a fresh loss: false
+   * may then mean "not yet".
    */
-  private async wereTaken(cart: Cart): Promise<boolean> {
+  private async wereTaken(cart: Cart, looksOnce = false): Promise<boolean> {
     const payment = await this.memory.read();
     const state = pointsOf(payment, cart);
     if (state !== 'asked') return state === 'taken';
-    const wereTaken = await this.points.wereTaken(
-      cart.totalRewardPoints ?? 1,
-      payment?.balance ?? 0,
-    );
+    const look = () => this.points.wereTaken(pointsLeft(payment, cart) || 1, payment?.balance ?? 0);
+    const wereTaken = await (looksOnce ? look() : wasCarriedOut(payment?.pointsSince ?? 0, look));
     if (wereTaken) await this.memory.tellPoints(cart, 'taken');
     return wereTaken;
   }

@@ -13,7 +13,7 @@ import { NativeShellService } from '../../native/native-shell.service';
 import { SettingsService } from '../../programme/settings.service';
 import { PROGRAM_DEFINITION_MOCK, PROGRAM_SETTING_MOCK } from '../../samples/program.samples';
 import { settle } from '../../session/session.testing';
-import { cartOf, openStep } from '../checkout.testing';
+import { addressOf, cartOf, openStep } from '../checkout.testing';
 import { paymentAddress } from './payment-address';
 import { PaymentMemoryService } from './payment-memory.service';
 import { DefaultPaymentChoicesComponent } from './payment-choices.component';
@@ -72,6 +72,8 @@ function startShell(openPage: () => Promise<void> = () => Promise.resolve()) {
 }
 
 describe('payment choices', () => {
+  afterEach(() => vi.useRealTimers());
+
   const tickets = [{ retailer: { code: 'vensa' } }] as CartProduct[];
 
   it.each([
@@ -168,7 +170,8 @@ describe('payment choices', () => {
     await answer('/burn-cart', null, 500);
     await answer('/get-points/force', { value: 1240 });
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
-    // They are still there: they are asked for again.
+    // They are still there after ten seconds: they are asked for again.
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10_000 });
     expect(await press({ value: 1240 })).toEqual([]);
     await answer('/get-points/force', { value: 1240 });
     await answer('/burn-cart');
@@ -180,24 +183,41 @@ describe('payment choices', () => {
     expect(await press()).toEqual([order]);
   });
 
+  const day = (start_date: string) => [{ ...cartOf().cart_details[0], start_date }];
+  const known = cartOf({ cart_details: day('2027-01-10'), address: addressOf(5) });
   it.each([
-    ['show the new price first if the cart has changed elsewhere', cartOf({ total_global: 97 }), 1],
-    ['order if the cart cannot be fetched', null, 0],
-  ])('%s', async (_, cart, warnings) => {
-    const { page, answer, alerts, calls, update } = await open();
+    ['has another price', { total_global: 97 }, '/quvo-cart/summary'],
+    ['has a ticket for another day', { cart_details: day('2027-01-17') }, '/quvo-cart/summary'],
+    ['has lost its address', { address: undefined }, '/quvo-cart/delivery'],
+    ['has got an address', { billingAddress: addressOf(6) }, null],
+    ['cannot be fetched', null, null],
+  ])('show first what has changed elsewhere: the cart %s', async (_, details, place) => {
+    const { page, answer, alerts, calls, update, url } = await open(known);
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
     void page.onSubmit();
     await update();
-    await answer('/cart/get', { content: { cart } }, cart ? 200 : 500);
-    expect(calls().includes('POST ws/shop/offline-payment cartId=41&offlineType=transfer')).toBe(
-      !warnings,
-    );
-    expect(alerts.show).toHaveBeenCalledTimes(warnings);
+    const cart = { ...known, ...details };
+    await answer('/cart/get', { content: { cart } }, details ? 200 : 500);
+    expect(calls().some((call) => call.includes('offline-payment'))).toBe(!place);
+    expect([url(), alerts.show.mock.calls.length]).toEqual([place ?? '/step', place ? 1 : 0]);
+  });
+
+  it('notice a change that a refresh has brought, but not shown', async () => {
+    const { page, answer, update, url } = await open(known);
+    await answer('/cart/pay', { content: LINK });
+    const changed = { ...known, cart_details: day('2027-01-17') };
+    TestBed.inject(Store).dispatch(GetCartSuccess(changed));
+    await update();
+    await answer('/cart/pay', { content: LINK });
+    void page.onSubmit();
+    await update();
+    await answer('/cart/get', { content: { cart: changed } });
+    expect(url()).toBe('/quvo-cart/summary');
   });
 
   it('pay nothing if the cart changes while the points are burned', async () => {
-    const { page, answer, calls, submit } = await open();
+    const { page, answer, calls, submit, url } = await open();
     startPoints();
     await answer('/cart/pay', { content: LINK });
     page.choose('transfer');
@@ -206,10 +226,8 @@ describe('payment choices', () => {
     TestBed.inject(Store).dispatch(GetCartSuccess(cartOf({ total_global: 97 })));
     calls();
     await answer('/burn-cart');
-    expect(calls().filter((call) => /pay/.test(call))).toEqual([
-      expect.stringMatching('^POST cart/pay'),
-    ]);
-    expect(page.shown()).toMatch('loading');
+    expect(calls().filter((call) => /pay/.test(call))).toEqual([]);
+    expect(url()).toBe('/quvo-cart/summary');
   });
 
   it('burn the points once, even if the answer was lost', async () => {

@@ -28,7 +28,7 @@ import {
   timer,
 } from 'rxjs';
 import { FailureText } from '../../api/failure-text';
-import { GetCart, GetCartSuccess } from '../../cart/cart.actions';
+import { GetCart } from '../../cart/cart.actions';
 import { CartType, type Cart } from '../../cart/cart.model';
 import { CartService } from '../../cart/cart.service';
 import { NO_URL_REASON_DAILY_LIMIT, type PaymentLink } from '../../cart/checkout.model';
@@ -39,6 +39,7 @@ import { AlertService } from '../../screens/alerts/alert.service';
 import { LoaderService } from '../../screens/loader.service';
 import type { RouteData } from '../../screens/route-data.model';
 import { centsLeft } from '../amount-due';
+import { pageOfChange } from '../cart-change';
 import { CartOrderService, OrderUnknown } from '../cart-order.service';
 import { PaymentService } from '../payment.service';
 import { CartPointsService } from './cart-points.service';
@@ -52,13 +53,8 @@ import { PaymentProgress } from './payment-state';
 
 /** Milliseconds until the payment page counts as not opening */
 const PATIENCE = 10_000;
-/** Milliseconds to wait for the cart before a payment */
-const CART_PATIENCE = 2000;
 
 export type PaymentType = 'card' | 'transfer';
-
-/** Identifies a cart and the amount due. */
-const pricedCart = (cart: Cart | null | undefined) => cart && `${cart.id}/${centsLeft(cart)}`;
 
 /** Pays the main cart: by card on the payment provider's site, or by transfer. */
 @Component({
@@ -90,6 +86,9 @@ export class DefaultPaymentChoicesComponent {
     computation: (stored, held) =>
       stored?.cart_details.length ? stored : (held?.value ?? stored ?? undefined),
   });
+
+  /** The page shows nothing of the cart but its amount: without a new one, the member does not notice a change. */
+  private checked?: Cart;
 
   private readonly progress = new PaymentProgress();
   private readonly link = signal<PaymentLink | null>(null);
@@ -159,14 +158,17 @@ export class DefaultPaymentChoicesComponent {
         takeUntilDestroyed(),
       )
       .subscribe(({ cart, status }) => void this.settle(cart, status));
-    this.store
-      .select(selectCart)
+    const carts$ = this.store.select(selectCart).pipe(
+      filter((cart): cart is Cart => !!cart?.cart_details?.length),
+      takeUntilDestroyed(),
+    );
+    carts$
+      .pipe(distinctUntilChanged((held, cart) => Object.is(centsLeft(held), centsLeft(cart))))
+      .subscribe((cart) => (this.checked = cart));
+    carts$
       .pipe(
-        filter((cart) => !!cart?.cart_details?.length),
-        map(pricedCart),
-        distinctUntilChanged(),
+        distinctUntilChanged((held, cart) => !pageOfChange(held, cart)),
         skip(1),
-        takeUntilDestroyed(),
       )
       .subscribe(() => this.renewLink());
     this.destroyRef.onDestroy(() => this.loader.removeVoter('payment'));
@@ -175,7 +177,8 @@ export class DefaultPaymentChoicesComponent {
   protected async onSubmit(): Promise<void> {
     const type = this.paymentSelectedForm.getRawValue().payment;
     const cart = this.cart();
-    if (!cart || !this.isOffered(type) || !this.progress.tell('submitted')) return;
+    const { checked } = this;
+    if (!cart || !checked || !this.isOffered(type) || !this.progress.tell('submitted')) return;
     try {
       if (await this.orders.wasOrdered(cart)) {
         await this.showOrder(cart, '/account/orders');
@@ -185,40 +188,31 @@ export class DefaultPaymentChoicesComponent {
       this.stopUnknown();
       return;
     }
-    if (!(await this.refreshCart())) {
+    if (!(await this.orders.refresh())) {
       // Ordered or emptied on another device: the refused payment link says why.
       this.restart();
       return;
     }
-    if (this.isOutdated(cart)) return;
-    if (this.isMainShop && !(await this.points.burn(cart))) {
+    if (await this.isOutdated(checked)) return;
+    const isWanted = () => !this.destroyRef.destroyed;
+    if (this.isMainShop && !(await this.points.burn(cart, isWanted))) {
       this.progress.tell('stopped');
       return;
     }
-    if (this.isOutdated(cart)) return;
+    if (await this.isOutdated(checked)) return;
     if (type === 'transfer') this.onValidOffline(cart, type);
     else await this.openPaymentUrl(cart);
   }
 
-  /**
-   * Another device may have changed the cart. A slow or failing answer does not keep the member from paying.
-   * Returns false if there is nothing to pay any more.
-   */
-  private async refreshCart(): Promise<boolean> {
-    const current = await this.orders.fetchCurrent(CART_PATIENCE);
-    if (current === undefined) return true;
-    if (!current?.cart_details.length) return false;
-    this.store.dispatch(GetCartSuccess(current));
-    return true;
-  }
-
-  /** The member may have left the page meanwhile. A new price is shown before anything is paid. */
-  private isOutdated(cart: Cart): boolean {
+  /** The member may have left the page meanwhile. A change is shown before anything is paid. */
+  private async isOutdated(checked: Cart): Promise<boolean> {
     if (this.destroyRef.destroyed) return true;
-    if (pricedCart(this.cart()) === pricedCart(cart)) return false;
+    const page = pageOfChange(checked, this.cart() ?? checked);
+    if (!page) return false;
     // At the bottom, the alert would cover the total.
     this.alerts.show('ZELBO.cart.payment.changed', { verticalPosition: 'top' });
-    this.restart();
+    await this.leaveFor(page);
+    this.progress.tell('stopped');
     return true;
   }
 

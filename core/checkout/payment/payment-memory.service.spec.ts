@@ -5,7 +5,7 @@ import { Logout } from '../../session/logout.actions';
 import { settle, startSession } from '../../session/session.testing';
 import { PaymentMemoryEffect } from './payment-memory.effect';
 import { PaymentMemoryService } from './payment-memory.service';
-import { afterPointsEvent, pointsOf } from './payment-record';
+import { afterPointsEvent, pointsLeft, pointsOf } from './payment-record';
 
 const cart = { id: 41, totalRewardPoints: 300, total_global: 5000 } as Cart;
 
@@ -78,5 +78,10 @@ it('points that were asked for a dearer cart also pay for it later', () => {
   const asked = afterPointsEvent(null, cart, 'asked', 900);
   const taken = afterPointsEvent(asked, { ...cart, totalRewardPoints: 200 }, 'taken');
   expect(pointsOf(taken, cart)).toBe('taken');
-  expect(pointsOf(taken, { ...cart, totalRewardPoints: 400 })).toBe('due');
+  const dearer = { ...cart, totalRewardPoints: 400 };
+  expect(pointsOf(taken, dearer)).toBe('due');
+  const left = [cart, dearer, { ...cart, id: 42 }].map((other) => pointsLeft(taken, other));
+  expect(left).toEqual([0, 100, 300]);
+  const refused = afterPointsEvent(afterPointsEvent(taken, dearer, 'asked'), dearer, 'kept');
+  expect(pointsLeft(refused, dearer)).toBe(100);
 });

@@ -89,6 +89,9 @@ const events: Record<string, Event> = {
   'waits for a day': [() => true, () => vi.setSystemTime(Date.now() + DAY + 1000)],
 };
 
+const isPress = (event: string) =>
+  event.startsWith('orders by transfer') || event === 'goes to the bank';
+
 /** Throws if the member was cheated, stuck or told something that is not so. */
 function check(
   member: Member,
@@ -142,6 +145,7 @@ async function walk(path: readonly string[]): Promise<{ state: string; next: str
         tab.cartId === outside.cart.id && !!tab.choices && tab.choices.price() !== outside.price;
       const before = { cartId: tab.cartId, isChanged, isHealthy };
       tab.said.length = 0;
+      if (!isPress(event)) outside.finish();
       await events[event][1](member);
       await settled();
       if (step === path.length - 1) check(member, event, before);
@@ -155,7 +159,7 @@ async function walk(path: readonly string[]): Promise<{ state: string; next: str
 
 describe('whatever happens to a payment', () => {
   beforeEach(() => {
-    vi.useFakeTimers({ toFake: ['Date'] });
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
     TestBed.inject(SettingsService).setSetting({
       ...PROGRAM_SETTING_MOCK,
       definition: {

@@ -22,12 +22,14 @@ export type OrderEvent =
   | 'decided'
   /** An order without a card payment was sent, and the member then learned its outcome. */
   | 'sent'
+  /** The answer was lost: the API may still make the order. */
+  | 'lost'
   | 'ordered'
   | 'refused';
 
 /** The reward points that the cart's discounts cost */
 export type PointsState = 'due' | 'asked' | 'taken';
-export type PointsEvent = 'asked' | 'taken' | 'kept';
+export type PointsEvent = 'asked' | 'taken' | 'kept' | 'lost';
 
 type Ordered = Pick<PaymentRecord, 'order'>;
 
@@ -53,10 +55,16 @@ const orderMoves: Moves<OrderState, OrderEvent> = {
   ordering: {
     left: 'paying-and-ordering',
     sent: 'ordering',
+    lost: 'ordering',
     ordered: 'sent-before',
     refused: 'open',
   },
-  'paying-and-ordering': { decided: 'ordering', ordered: 'decided', refused: 'paying' },
+  'paying-and-ordering': {
+    decided: 'ordering',
+    lost: 'paying-and-ordering',
+    ordered: 'decided',
+    refused: 'paying',
+  },
   'sent-before': { left: 'paying', sent: 'ordering', refused: 'open' },
   decided: { left: 'paying', sent: 'ordering' },
 };
@@ -64,7 +72,7 @@ const orderMoves: Moves<OrderState, OrderEvent> = {
 const pointsMoves: Moves<PointsState, PointsEvent> = {
   // Nothing is asked first for a cart that costs no points.
   due: { asked: 'asked', taken: 'taken' },
-  asked: { taken: 'taken', kept: 'due' },
+  asked: { taken: 'taken', kept: 'due', lost: 'asked' },
   taken: {},
 };
 
@@ -79,6 +87,10 @@ export interface PaymentRecord {
   readonly cost?: number;
   /** The member's points before the cart's were asked for */
   readonly balance?: number;
+  /** Time of the points' last event */
+  readonly pointsSince?: number;
+  /** Points that the cart has cost so far */
+  readonly paidPoints?: number;
 }
 
 /** In points, or in cents if the API does not tell. Fees change neither. */
@@ -110,9 +122,20 @@ export function afterPointsEvent(
   if (!points) return record;
   // The cart may have become cheaper since its points were asked for.
   const cost = before === 'asked' ? record?.cost : costOf(cart);
-  return { ...recordOf(record, cart.id), points, cost, balance };
+  const own = recordOf(record, cart.id);
+  const paidPoints = points === 'taken' ? cost : own.paidPoints;
+  return { ...own, points, cost, balance, pointsSince: Date.now(), paidPoints };
 }
 
 /** Points that were taken also pay for a cart that costs fewer since. */
 export const pointsOf = (record: PaymentRecord | null, cart: Cart): PointsState =>
   record?.cartId === cart.id && (record.cost ?? 0) >= costOf(cart) ? record.points : 'due';
+
+/** Points that the payment still takes. Those that were taken for this cart count. */
+export const pointsLeft = (
+  record: PaymentRecord | null,
+  { id, totalRewardPoints = 0 }: Cart,
+): number => {
+  const paid = record?.cartId === id ? record.paidPoints : undefined;
+  return Math.max(totalRewardPoints - (paid ?? 0), 0);
+};

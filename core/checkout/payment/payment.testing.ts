@@ -26,6 +26,7 @@ import {
   of,
   type Observable,
 } from 'rxjs';
+import { vi } from 'vitest';
 import type { Reader } from '../../api/answer-readers';
 import { FailureText } from '../../api/failure-text';
 import { ProgrammeApi } from '../../api/programme-api';
@@ -78,7 +79,7 @@ export class Outside {
   burnFate: 'answered' | 'lost' | 'slow and lost' = 'answered';
   orderedElsewhere?: number;
   /** What the API still works on although the site has got an error */
-  private unfinished?: () => void;
+  unfinished?: { task: 'order' | 'burn'; run: () => void };
 
   order(id = this.cart.id): void {
     this.orders.push(id);
@@ -94,7 +95,7 @@ export class Outside {
   }
 
   finish(): void {
-    this.unfinished?.();
+    this.unfinished?.run();
     this.unfinished = undefined;
   }
 
@@ -123,7 +124,7 @@ export class Outside {
     }
     if (fate === 'refused') throw refusal('shop.error.cart_unavailable');
     if (fate === 'slow and lost') {
-      this.unfinished = () => this.order();
+      this.unfinished = { task: 'order', run: () => this.order() };
       throw LOST;
     }
     this.order();
@@ -157,7 +158,7 @@ export class Outside {
       this.burns.push(id);
       this.points -= COST;
     };
-    if (burnFate === 'slow and lost') this.unfinished = burn;
+    if (burnFate === 'slow and lost') this.unfinished = { task: 'burn', run: burn };
     else burn();
     if (burnFate !== 'answered') throw LOST;
     return { code: 1 };
@@ -179,7 +180,14 @@ class StatusPage extends DefaultCartStatusComponent {
 }
 
 /** All answers and all that follows them */
-export const settled = () => new Promise((resolve) => setTimeout(resolve));
+export async function settled(): Promise<void> {
+  const answers = () => new Promise((resolve) => setTimeout(resolve));
+  await answers();
+  if (!vi.getTimerCount()) return;
+  // Timers without a delay
+  vi.advanceTimersByTime(1);
+  await answers();
+}
 
 /** One window of the member's browser */
 class Tab {
@@ -354,10 +362,17 @@ export class Member {
     return this.tabs[0];
   }
 
+  /** Presses the button at once after the last event: the API finishes older work while the page waits. */
   async press(type: PaymentType): Promise<void> {
-    void this.tab.choices?.press(type);
+    const { unfinished } = this.outside;
+    let isBusy = true;
+    void this.tab.choices?.press(type).finally(() => (isBusy = false));
     await settled();
-    this.outside.finish();
+    if (unfinished) this.outside.finish();
+    for (let second = 0; isBusy && second < 20; second++) {
+      vi.advanceTimersByTime(1000);
+      await settled();
+    }
   }
 
   async decide(isAccepted: boolean): Promise<string> {
@@ -389,7 +404,10 @@ export class Member {
         [...this.storage.items],
         this.tabs.map(({ state }) => state),
       ],
-      (key, value: unknown) => (key === 'since' && value ? now - Number(value) > DAY : value),
+      (key, value: unknown) =>
+        /since$/i.test(key) && value
+          ? [10_000, DAY].map((age) => now - Number(value) > age)
+          : value,
     );
   }
 }

@@ -5,6 +5,7 @@ import {
   catchError,
   defer,
   finalize,
+  firstValueFrom,
   forkJoin,
   map,
   of,
@@ -15,6 +16,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { answerOf, isVerdict } from '../../api/api-answer';
+import { wasCarriedOut } from '../../api/lost-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { TrackingTags } from '../../events/tracking.model';
 import { FileService } from '../../native/file.service';
@@ -33,8 +35,6 @@ export interface OfferUse {
   isWaiting?: boolean;
   /** Unlocked: it costs no more points. */
   isOpen?: boolean;
-  /** The answer of the unlocking was lost. The next try looks first whether the offer is unlocked. */
-  isUnclear?: boolean;
 }
 
 /** The points provider answers this to parallel burns for one partner, but records them. */
@@ -58,9 +58,16 @@ export class OfferUsesService {
 
   private readonly uses = signal<Readonly<Record<number, OfferUse>>>({});
   private readonly end$ = new Subject<void>();
+  /** Time at which the answer to an unlocking was lost, by offer. It outlives the page. */
+  private readonly lost = new Map<number, number>();
 
   of({ id }: Pick<OfferDetail, 'id'>): OfferUse {
     return this.uses()[id] ?? {};
+  }
+
+  /** Whether the points for this offer may have been spent */
+  isUnclear({ id }: Pick<OfferDetail, 'id'>): boolean {
+    return this.lost.has(id);
   }
 
   /** Called when the partner page closes. */
@@ -94,23 +101,27 @@ export class OfferUsesService {
 
   /**
    * Spends the points, but not twice: after a lost answer, the partner's record tells whether the offer is
-   * unlocked. Completes without a value after a sign-out.
+   * unlocked. Completes without a value after a sign-out, or if the page closes before anything is spent.
    */
   unlock(offer: OfferDetail): Observable<unknown> {
     const burn$ = defer(() => this.burn(offer)).pipe(
       catchError((failure: unknown) => {
         if (isVerdict(failure)) throw failure;
-        this.change(offer, { isUnclear: true });
+        this.lost.set(offer.id, Date.now());
         return this.wasUnlocked(offer).pipe(
           tap((wasUnlocked) => {
             if (!wasUnlocked) throw failure;
+            this.lost.delete(offer.id);
           }),
         );
       }),
     );
-    if (!this.of(offer).isUnclear) return burn$;
-    return this.wasUnlocked(offer).pipe(
-      tap(() => this.change(offer, { isUnclear: false })),
+    const lostAt = this.lost.get(offer.id);
+    if (lostAt === undefined) return burn$;
+    const look = () => firstValueFrom(this.wasUnlocked(offer));
+    return defer(() => wasCarriedOut(lostAt, look)).pipe(
+      takeUntil(this.end$),
+      tap(() => this.lost.delete(offer.id)),
       switchMap((wasUnlocked) => (wasUnlocked ? of(true) : burn$)),
     );
   }
@@ -147,7 +158,9 @@ export class OfferUsesService {
     return this.partners.reloadPartner().pipe(
       map(({ offers }) => {
         const found = offers?.find(({ id }) => id === offer.id);
-        return !!found && !found.reward_points_access_needed;
+        // Another partner's page may be open by now.
+        if (!found) throw new Error(`The open page has no offer ${offer.id}.`);
+        return !found.reward_points_access_needed;
       }),
     );
   }

@@ -65,7 +65,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
     this.pause = setTimeout(() => this.isBurning.set(false), PAUSE);
     if (!isShortOfPoints(failure)) {
       this.alerts.error(
-        this.uses.of(this.offer).isUnclear
+        this.uses.isUnclear(this.offer)
           ? 'ZELBO.cart.payment.points_unknown'
           : 'ZELBO.reward-point.burn.generic-error',
       );

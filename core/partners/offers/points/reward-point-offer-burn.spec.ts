@@ -83,7 +83,7 @@ describe('reward points for an offer', () => {
   it.each([
     ['cannot be loaded at once', null, 500],
     ['does not show it yet', locked, 200],
-  ])('takes no points twice after a lost answer if the partner %s', (_, partner, status) => {
+  ])('takes no points twice after a lost answer if the partner %s', async (_, partner, status) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { network } = start();
     const answer = (part: string) => network.expectOne(({ url }) => url.includes(part));
@@ -97,8 +97,11 @@ describe('reward points for an offer', () => {
     expect(alerts.error).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.points_unknown');
 
     vi.runAllTimers();
+    // The member leaves the partner's page, and returns.
+    TestBed.inject(OfferUsesService).forget();
     modal.confirm();
     answer('lodge').flush({ id: 7, offers: [{ ...offer, reward_points_access_needed: false }] });
+    await vi.waitFor(() => expect(dialog.close).toHaveBeenCalled());
     network.expectNone(({ url }) => url.includes('/burn/9'));
     expect([dialog.close.mock.calls.length, alerts.error.mock.calls.length]).toEqual([1, 1]);
   });
