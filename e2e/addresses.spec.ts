@@ -114,9 +114,12 @@ test('Back during a change of language shows the page without its cover', async 
   await expect(title).toBeVisible();
   // The new page never loads.
   await page.route('**/nl/contact', () => undefined);
-  await page.getByRole('button', { name: 'Nederlands' }).first().click();
-  await page.waitForRequest('**/nl/contact');
-  await page.goBack();
+  await page.setViewportSize({ width: 390, height: 844 });
+  const request = page.waitForRequest('**/nl/contact');
+  await page.getByRole('button', { name: 'Nederlands' }).first().click({ noWaitAfter: true });
+  await request;
+  // Another page load replaces the one that Playwright waits for.
+  await page.goBack().catch(() => undefined);
   await expect(title).toContainText('Écrivez-nous');
   await expect(page.locator('.main-loader > *')).toBeHidden();
 });

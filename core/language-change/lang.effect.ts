@@ -173,6 +173,8 @@ export class LangEffect {
     ),
   );
 
+  private isLeaving = false;
+
   /**
    * "Back" to a page in the former language comes without a page load, because `open` reloads an entry that this page
    * has added.
@@ -182,7 +184,8 @@ export class LangEffect {
       fromEvent(this.document.defaultView ?? this.document, 'popstate').pipe(
         map(() => LangService.getCodeFromPath(this.document.location.pathname)),
         filter((code) => !!LangService.getLanguageFromCode(code)),
-        filter((code) => code !== this.translate.getFallbackLang()),
+        // Back while the other language is loading cancels that: this page is still covered.
+        filter((code) => this.isLeaving || code !== this.translate.getFallbackLang()),
         tap(() => {
           this.loader.addVoter('language', true);
           // Its navigation would overwrite the history entry, which holds the drafts.
@@ -201,6 +204,7 @@ export class LangEffect {
       this.document.location.assign(address);
       return;
     }
+    this.isLeaving = true;
     const { visit } = (this.location.getState() ?? {}) as { visit?: unknown };
     this.drafts.dropChoices();
     this.newVersion.load(address, { visit });
