@@ -107,7 +107,8 @@ test('Back from a partner returns to the same part of the map', async ({ page, s
   const savedZoom = async () => /"zoom":([\d.]+)/.exec(await deviceText(page))?.[1];
   await page.getByRole('button', { name: 'Réduire la carte' }).click();
   await expect.poll(savedZoom).toBe('14');
-  await page.getByRole('link', { name: 'Voir le partenaire' }).click();
+  // The card closes as soon as the pin joins a cluster.
+  await rows(page).first().getByRole('link', { name: 'Voir l’offre' }).click();
   await expect(page).toHaveURL('/fr/partner-detail/noordwind');
 
   await page.goBack();

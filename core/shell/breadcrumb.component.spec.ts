@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Route } from '@angular/router';
+import { provideStore } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { CategoryService } from '../partners/category.service';
 import { ShopSearchService } from '../shop/shop-search.service';
@@ -34,6 +35,7 @@ async function open(address: string) {
       provideHttpClient(),
       provideHttpClientTesting(),
       provideTranslateService(),
+      provideStore(),
       provideRouter([
         {
           path: 'fr/partner-catalog',
