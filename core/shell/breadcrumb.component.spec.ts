@@ -6,6 +6,7 @@ import { provideRouter, Router, type Route } from '@angular/router';
 import { provideStore } from '@ngrx/store';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { CategoryService } from '../partners/category.service';
+import { userReducers } from '../session/user.reducer';
 import { ShopSearchService } from '../shop/shop-search.service';
 import { DefaultBreadcrumbComponent } from './breadcrumb.component';
 
@@ -35,7 +36,7 @@ async function open(address: string) {
       provideHttpClient(),
       provideHttpClientTesting(),
       provideTranslateService(),
-      provideStore(),
+      provideStore({ user: userReducers }),
       provideRouter([
         {
           path: 'fr/partner-catalog',
