@@ -65,7 +65,7 @@ describe('DefaultProductDetailComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([{ path: 'product/:productSlug/:productId', component: ProductPage }]),
-        { provide: AlertService, useValue: { error: show, show } },
+        { provide: AlertService, useValue: { error: show, show, success: show } },
         { provide: TemplateService, useValue: { openModal } },
       ],
     });
@@ -276,6 +276,15 @@ describe('DefaultProductDetailComponent', () => {
       .flush({ message: 'Invalid JWT Token' }, { status: 401, statusText: 'Unauthorized' });
     await new Promise((resolve) => setTimeout(resolve));
     expect([router.url, show.mock.calls.length]).toEqual(['/product/p2/2', 0]);
+  });
+
+  it('tells a member who has left the page that the product was added', async () => {
+    const { edits, go, page, store } = await open(product(1));
+    page.onAddToCartButtonClicked();
+    await go(product(2));
+    store.dispatch(EditCartSuccess(CART_MOCK, edits()[0].payload));
+    expect(openModal).not.toHaveBeenCalled();
+    expect(show).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('add_to_cart_success'));
   });
 
   it('shows a refusal after the member has left the page', async () => {

@@ -31,6 +31,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { webAddress } from '../addresses/web-address';
+import { ADDED_ELSEWHERE } from '../cart/cart-edit.service';
 import { CartType } from '../cart/cart.model';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectShop } from '../cart/shop.selectors';
@@ -316,14 +317,12 @@ export class DefaultProductDetailComponent {
   ): Observable<never> {
     const isStillHere = !this.destroyRef.destroyed && this.product()?.id === product.id;
     if (outcome === 'explained') return EMPTY;
-    if (outcome === 'added') {
-      if (!isStillHere) return EMPTY;
-      return this.openCartNavigationModal(added).afterLoaded();
-    }
     if (isStillHere) {
+      if (outcome === 'added') return this.openCartNavigationModal(added).afterLoaded();
       this.error.set(outcome);
+    } else if (outcome === 'added') {
+      this.alerts.success(ADDED_ELSEWHERE);
     } else {
-      // The member has left the page, but must know that the product is not in the cart.
       this.alerts.error(outcome.message ?? UNKNOWN_FAILURE);
     }
     return EMPTY;

@@ -63,7 +63,7 @@ describe('DefaultPlaceDetailComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([{ path: 'place-detail/:placeId', component: PlacePage }]),
-        { provide: AlertService, useValue: { error: show } },
+        { provide: AlertService, useValue: { error: show, success: show } },
         { provide: TemplateService, useValue: { openModal } },
       ],
     });
@@ -180,6 +180,16 @@ describe('DefaultPlaceDetailComponent', () => {
       'productCartNavigation',
       expect.objectContaining({ data: expect.objectContaining({ added }) as unknown }),
     );
+  });
+
+  it('tells a member who has left the page that the tickets were added', async () => {
+    const { edits, go, page, store } = await open(place('1'));
+    page.choose(1);
+    page.add();
+    await go(place('2'));
+    store.dispatch(EditVensaCartSuccess(VENSA_CART_CONTENT_MOCK, edits()[0].payload));
+    expect(openModal).not.toHaveBeenCalled();
+    expect(show).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('add_to_cart_success'));
   });
 
   it('shows a refusal after the member has left the page', async () => {

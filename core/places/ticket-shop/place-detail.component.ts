@@ -14,7 +14,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, finalize, map, Subject, switchMap, tap, type Observable } from 'rxjs';
 import { UNKNOWN_FAILURE } from '../../api/api-answer';
 import { FailureText } from '../../api/failure-text';
-import { CartEditService, type EditOutcome } from '../../cart/cart-edit.service';
+import { ADDED_ELSEWHERE, CartEditService, type EditOutcome } from '../../cart/cart-edit.service';
 import { CartType } from '../../cart/cart.model';
 import { selectShop } from '../../cart/shop.selectors';
 import { EditVensaCart } from '../../cart/vensa-cart.actions';
@@ -148,6 +148,8 @@ export class DefaultPlaceDetailComponent {
           this.showRefusal(outcome);
         } else if (this.place() === place) {
           this.added = [...this.added, added];
+        } else {
+          this.alerts.success(ADDED_ELSEWHERE);
         }
       });
   }
@@ -167,8 +169,12 @@ export class DefaultPlaceDetailComponent {
     this.requests--;
     if (this.requests) return;
     const [rows, added] = [this.adding(), this.added];
-    if (!added.length || this.destroyRef.destroyed) {
+    if (!added.length) {
       this.free(rows);
+      return;
+    }
+    if (this.destroyRef.destroyed) {
+      this.alerts.success(ADDED_ELSEWHERE);
       return;
     }
     this.openCartNavigationModal(added)
