@@ -183,6 +183,15 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   await button(page, 'Continuer').click();
   await expect(page.getByRole('textbox', { name: 'Prénom' }).last()).toHaveValue('Émile');
   await fill(1, 'Émile', thisYear - 8);
+
+  // A changed ticket has to be saved before it can be folded.
+  const fold = button(page, 'Modifier ce billet');
+  await fold.last().click();
+  const name = page.getByRole('textbox', { name: 'Prénom' }).last();
+  await name.fill('Emil');
+  await expect(fold).toHaveCount(1);
+  await name.fill('Émile');
+  await fold.last().click();
   await button(page, 'Continuer').click();
   await expect(heading(page, 'Mes données personnelles')).toBeVisible();
 

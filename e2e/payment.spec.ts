@@ -165,6 +165,9 @@ test('a transfer whose answer is lost is found among the orders', async ({ page,
   await confirm(page).click();
   await expect(page).toHaveURL('/fr/account/orders');
   await expect(page.getByText('Votre commande est enregistrée.')).toBeVisible();
+  await expect(
+    page.getByRole('listitem').filter({ hasText: 'Virement attendu' }).first(),
+  ).toContainText('bon de commande');
   expect(ordered(sandbox)).toBe(1);
 });
 

@@ -64,10 +64,12 @@ test('tickets are bought for the days of the shown price, which must be those of
   await button(page, 'Voir les prix').click();
   await expect(button(page, 'Réessayer')).toBeVisible();
   await expect(days).toHaveText(found);
+  await button(page, 'Un de plus').first().click();
   await button(page, 'Effacer les dates').click();
   await expect(add).toBeHidden();
   await pickDays(page);
   await button(page, 'Voir les prix').click();
+  await expect(page.getByRole('main').getByRole('textbox').first()).toHaveValue('2');
 
   // The search is repeated on the way back.
   await page.getByRole('main').getByRole('link', { name: 'Parcs' }).click();

@@ -44,7 +44,7 @@ export function isHeldBy(
 export class TicketForm {
   readonly sending = formSending();
   readonly form;
-  /** Shown as a summary, saved or not. */
+  /** Shown as a summary */
   readonly isFolded = signal(false);
   /** Set after the first save */
   readonly id = signal<number | null>(null);

@@ -164,15 +164,16 @@ describe('DefaultProductDetailComponent', () => {
 
   it.each([
     // A discount of 1.11 euros costs 11.1 points. 3 pieces cost 34 points, not 36: rounded once.
-    [11, 1, 0],
-    [12, 1, null],
-    [33, 3, 2],
-    [34, 3, null],
+    [11, 1, 0, 0],
+    [12, 1, 0, null],
+    [33, 3, 0, 2],
+    [33, 3, 3, 0],
+    [34, 3, 3, null],
   ])(
-    'with %i reward points for %i pieces, offers fewer: %s',
-    async (value, quantity, affordable) => {
+    'with %i reward points for %i pieces, sold from %i, offers fewer: %s',
+    async (value, quantity, min_qty, affordable) => {
       // The discount of the dated offer costs no points.
-      const { edits, page } = await open(product(1, { price_vat_normal: 20.11 }), {
+      const { edits, page } = await open(product(1, { price_vat_normal: 20.11, min_qty }), {
         offer: picked,
       });
       page.onQuantityChanged(quantity);

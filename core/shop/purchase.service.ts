@@ -50,6 +50,7 @@ export class PurchaseService {
         if (!isEnabled || isCovered(purchase.quantity)) return this.addToCart(purchase);
         let affordable = purchase.quantity - 1;
         while (affordable > 0 && !isCovered(affordable)) affordable--;
+        if (affordable < (purchase.product.min_qty ?? 0)) affordable = 0;
         this.templates.openModal('sorryCartRewardPointsModal', {
           data: { type: 'product', affordable },
           panelClass: 'ma-panel-class',
