@@ -54,6 +54,24 @@ test('the phone’s Back returns to the list as it was left', async ({ page, san
   await expect(places).toHaveCount(3);
 });
 
+test('after a reload, the phone’s Back leads home and out of the app', async ({
+  page,
+  sandbox,
+}) => {
+  const phone = await Phone.around(page, 'android');
+  await visit(page, sandbox, '/fr/home-connected');
+  await page.goto('/fr/place-list');
+  await page.getByRole('button', { name: 'Cinémas' }).click();
+  await page.getByRole('main').getByRole('listitem').getByRole('link').first().click();
+  await expect(page).toHaveURL(/place-detail/);
+  await phone.happens('backButton');
+  await expect(page).toHaveURL(/place-list/);
+  await phone.happens('backButton');
+  await expect(page).toHaveURL('/fr/home-connected');
+  await phone.happens('backButton');
+  await expect.poll(() => phone.calls('App.exitApp')).toHaveLength(1);
+});
+
 test('a refused card does not call a member back who has moved on', async ({ page, sandbox }) => {
   const phone = await Phone.around(page, 'ios');
   Object.assign(sandbox.of(carts).all[0].addresses, { delivery: 5101, billing: 5104 });

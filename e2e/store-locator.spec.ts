@@ -154,6 +154,18 @@ test('the map stays where the member drags it while a search widens', async ({ p
   expect(errors).toEqual([]);
 });
 
+test('Back finds the partners again that the list covers on the map', async ({ page, sandbox }) => {
+  await open(page, sandbox);
+  const { geoshape } = sandbox.received(SEARCH).at(-1)?.body as { geoshape: string };
+  const searches = sandbox.received(SEARCH).length;
+  await panelTab(page).click();
+  await rows(page).first().getByRole('link').click();
+  await expect(page).toHaveURL(/partner-detail/);
+  await page.goBack();
+  await expect.poll(() => sandbox.received(SEARCH).length).toBe(searches + 1);
+  expect(sandbox.received(SEARCH).at(-1)?.body).toMatchObject({ geoshape });
+});
+
 test('a card stays open when the broker’s pin arrives later', async ({ page, sandbox }) => {
   const release = sandbox.hold('/api/fr/:key/user/point_of_contact');
   sandbox.answer(SEARCH, crowd(12));

@@ -48,12 +48,19 @@ describe('back control', () => {
     return { back, historyBack };
   }
 
-  it('follows the trail in the phone shell, then the browser history', async () => {
+  it('follows the trail in the phone shell, then leads home instead of to the pages left', async () => {
     const { back, historyBack } = await visit(['/a', '/b', '/c']);
     TestBed.inject(NativeShellService).platform$.next('ios');
     expect(await back()).toBe('/b');
     expect(await back()).toBe('/a');
+    expect(await back()).toBe('/');
+    expect(await back()).toBe('/');
     expect(historyBack).not.toHaveBeenCalled();
+  });
+
+  it('uses the browser history in the phone shell on the first page after a reload', async () => {
+    const { back, historyBack } = await visit(['/a']);
+    TestBed.inject(NativeShellService).platform$.next('ios');
     await back();
     expect(historyBack).toHaveBeenCalledOnce();
   });

@@ -28,7 +28,7 @@ describe('RouterHistoryService', () => {
         continue;
       }
       if (step.startsWith('~')) {
-        location.go(step.slice(1));
+        location.go(step.slice(1), '', { navigationId: 1 });
         continue;
       }
       const arrival = firstValueFrom(
@@ -73,6 +73,12 @@ describe('RouterHistoryService', () => {
       current: '/b?page=2',
     },
     { as: 'Back before the first page', steps: ['~/a', '~/b', '<'], back: [], current: '/a' },
+    {
+      as: 'Back to a page from before a reload',
+      steps: ['~/a', '~/b', '=/b', '/c', '<', '<'],
+      back: [],
+      current: '/a',
+    },
     { as: 'nothing to forget', steps: ['/a', 'forget'], back: [], current: '/a' },
   ])('knows the way back after $as', async ({ steps, back, current }) => {
     expect(await walk(...steps)).toEqual({ back, current });

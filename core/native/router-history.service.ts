@@ -7,6 +7,8 @@ interface Visit {
   /** Id of the last navigation to this page. The browser restores it with the history entry. */
   id: number;
   url: string;
+  /** Opened by `goBack()`: the entry before it in the browser history is the page that the member has left. */
+  isReturn?: boolean;
   /** What the page kept in its history entry when the member went on */
   state?: EntryState;
 }
@@ -16,6 +18,9 @@ type EntryState = { place?: number; [kept: string]: unknown } | null;
 
 /** This checkout step only redirects. */
 const REDIRECTING_URL = '/vensa-cart/personalization';
+
+/** Members are sent on to their own home. */
+const HOME = '/';
 
 /** The visited pages, for the back controls of the phone shell: the browser history cannot be read. */
 @Injectable({ providedIn: 'root' })
@@ -56,10 +61,10 @@ export class RouterHistoryService {
     });
   }
 
-  /** Resolves to false if there is no previous page. */
+  /** Resolves to false if there is no previous page, but the browser's Back leads to one. */
   async goBack(): Promise<boolean> {
     const trail = this.previousUrl$.value;
-    const previous = trail.at(-1);
+    const previous = trail.at(-1) ?? (this.history[this.currentIndex]?.isReturn ? HOME : undefined);
     if (previous === undefined) return false;
     // Ignore a double tap while the page loads.
     if (this.isGoingBack) return true;
@@ -95,7 +100,8 @@ export class RouterHistoryService {
 
   private goOn(visit: Visit, replaces: boolean): void {
     const kept = this.history.slice(0, this.currentIndex + (replaces ? 0 : 1));
-    this.history = [...kept, visit];
+    const isReturn = this.isGoingBack || (replaces && this.history[this.currentIndex]?.isReturn);
+    this.history = [...kept, { ...visit, isReturn }];
     this.currentIndex = kept.length;
   }
 
@@ -112,13 +118,17 @@ export class RouterHistoryService {
     return { ...visits.find((visit) => visit.url === url)?.state, place: undefined };
   }
 
-  /** Entries from before a reload are unknown: they count as the first one. */
+  /** The order of entries from before a reload is unknown: the history starts again there. */
   private goTo(visit: Visit, restoredId: number | undefined): void {
-    const index = this.history.findIndex(({ id }) => id === restoredId);
+    // The ids start again at a reload, so that an older entry may have the same one.
+    const index = this.history.findIndex(({ id, url }) => id === restoredId && url === visit.url);
     this.currentIndex = Math.max(index, 0);
-    if (index >= 0) this.history[index].id = visit.id;
-    // Back was pressed before the reloaded page has opened.
-    else if (!this.history.length) this.history = [visit];
+    if (index >= 0) {
+      this.history[index].id = visit.id;
+    } else {
+      this.history = [visit];
+      this.previousUrl$.next([]);
+    }
   }
 
   /** Numbers the entries of the browser history: the router's own ids start again at a reload. */
@@ -130,12 +140,17 @@ export class RouterHistoryService {
   }
 
   private publish(): void {
-    const current = this.history[this.currentIndex].url;
+    const { url: current, isReturn } = this.history[this.currentIndex];
     const before = this.pageBefore;
     let stack = this.previousUrl$.value;
     if (stack.includes(current)) {
       stack = stack.slice(0, stack.indexOf(current));
-    } else if (before && before !== stack.at(-1) && !current.includes(REDIRECTING_URL)) {
+    } else if (
+      before &&
+      !isReturn &&
+      before !== stack.at(-1) &&
+      !current.includes(REDIRECTING_URL)
+    ) {
       stack = [...stack, before];
     }
     this.previousUrl$.next(stack);

@@ -172,11 +172,14 @@ describe('DefaultStoreLocatorComponent', () => {
   });
 
   it('keeps the view on the way back, however few partners it has', async () => {
-    const { page, answer, places } = await open({ center: namur, zoom: 14 }, {}, () =>
+    const wide = viewAround(namur, 14, { width: 1200, height: 600 });
+    const { page, answer, places, searches } = await open(wide, {}, () =>
       TestBed.inject(Location).replaceState('/store-locator', '', { hadMap: true }),
     );
     answer(partners(1));
     expect([places(), page.listed()]).toEqual([[[namur.lat, 14]], [1]]);
+    // The list has covered a part of the map since the search.
+    expect(searches[0].view.bounds).toEqual(wide.bounds);
     page.refresh();
     answer(partners(1));
     expect(places()).toHaveLength(3);

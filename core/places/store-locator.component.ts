@@ -156,7 +156,7 @@ export class DefaultStoreLocatorComponent {
   );
 
   private map?: PartnersMap;
-  private hasSavedView = false;
+  private savedView: Partial<MapParams> | null = null;
   /** Where the member wants to go, chosen while the map was loading */
   private wanted: Position | 'device' | null = null;
   private readonly held$ = new Subject<void>();
@@ -189,7 +189,7 @@ export class DefaultStoreLocatorComponent {
       .getParameters('storeLocator')
       .catch(() => null)
       .then((saved) => {
-        this.hasSavedView = !!saved;
+        this.savedView = saved;
         this.start.set({
           center: saved?.center ?? this.defaultCenter,
           zoom: saved?.zoom || this.defaultZoom,
@@ -199,14 +199,16 @@ export class DefaultStoreLocatorComponent {
 
   protected onMapReady(target: PartnersMap): void {
     this.map = target;
-    const { wanted } = this;
+    const { savedView, wanted } = this;
     const device$ = this.locate(wanted === 'device');
     device$.subscribe();
     if (wanted && wanted !== 'device') {
       this.moveToAddress(target, wanted);
-    } else if (this.hasSavedView && !wanted) {
-      // On the way back, the member finds the view that they have left.
-      this.moves$.next(of({ ...target.view(), isKept: this.historyEntry.read().hadMap }));
+    } else if (savedView && !wanted) {
+      // On the way back, the member finds what they have left, also if the list now covers a part of that area.
+      const isKept = this.historyEntry.read().hadMap;
+      const { bounds = target.view().bounds } = isKept ? savedView : {};
+      this.moves$.next(of({ ...target.view(), bounds, isKept }));
     } else {
       this.moves$.next(
         race(
@@ -225,8 +227,12 @@ export class DefaultStoreLocatorComponent {
 
   protected onMapMoved(view: MapParams): void {
     this.moved$.next(view);
+    this.save(view);
+  }
+
+  private save({ zoom, center, bounds }: MapParams): void {
     this.storeLocator
-      .setParameters(view, 'storeLocator')
+      .setParameters({ zoom, center, bounds }, 'storeLocator')
       .catch((error: unknown) => this.errorHandler.handleError(error));
   }
 
@@ -297,6 +303,7 @@ export class DefaultStoreLocatorComponent {
 
   /** Searches the view, and zooms out while it holds too few partners. */
   private search(view: SearchedView, answers = 1): Observable<never> {
+    this.save(view);
     return this.storeLocator.getPartnersFromBounds(view).pipe(
       switchMap((partners) => {
         const { length } = partners;

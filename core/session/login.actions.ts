@@ -110,7 +110,7 @@ export const OtpRedirectSuccess = createAction(
 /** True if the link is not valid; false if the member must first complete the account */
 export const OtpRedirectFailure = createAction(
   '[User] Opt Redirect Failure',
-  (payload: boolean) => ({ payload }),
+  (payload: boolean, isUnanswered = false) => ({ payload, isUnanswered }),
 );
 
 export const NewsletterLogin = createAction(
@@ -123,7 +123,10 @@ export const NewsletterLoginSuccess = createAction(
 );
 export const NewsletterLoginFailure = createAction(
   '[User] Newsletter Login Failure',
-  (payload: { redirectError: RedirectError | null }) => ({ payload }),
+  (payload: { redirectError: RedirectError | null }, isUnanswered = false) => ({
+    payload,
+    isUnanswered,
+  }),
 );
 
 export const AfterRenewLogin = createAction(
@@ -139,4 +142,7 @@ export const SimpleLoginSuccess = createAction(
   '[User] Simple Login Success',
   (payload: LoginRedirectPayload) => ({ payload }),
 );
-export const SimpleLoginFailure = createAction('[User] Simple Login Failure');
+export const SimpleLoginFailure = createAction(
+  '[User] Simple Login Failure',
+  (isUnanswered = false) => ({ isUnanswered }),
+);

@@ -13,7 +13,7 @@ import { TemplateService } from '../screens/template.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
 import { DefaultProductDetailComponent } from './product-detail.component';
-import type { PickedOffer } from './dynamic-price.service';
+import { DynamicPriceService, type PickedOffer } from './dynamic-price.service';
 import type { Product } from './shop.model';
 
 @Component({
@@ -266,6 +266,24 @@ describe('DefaultProductDetailComponent', () => {
     expect(page.shown().error).toMatchObject(error);
     page.onQuantityChanged(2);
     expect(page.shown().error).toBeNull();
+  });
+
+  it('keeps a refusal with the day for which the ticket was refused', async () => {
+    const { edits, page, store } = await open(product(1), { offer: picked });
+    const pick = (day: string) =>
+      TestBed.inject(DynamicPriceService).offer$.next({ ...picked, start_date: day });
+    const refuse = (index: number) =>
+      store.dispatch(EditCartFailure({ message: 'Sold out' }, edits()[index].payload));
+    page.onAddToCartButtonClicked();
+    refuse(0);
+    expect(page.shown().error).toMatchObject({ message: 'Sold out' });
+    pick('2030-07-02');
+    expect(page.shown().error).toBeNull();
+    page.onAddToCartButtonClicked();
+    pick('2030-07-03');
+    refuse(1);
+    expect(page.shown().error).toBeNull();
+    expect(show).toHaveBeenCalledExactlyOnceWith('Sold out');
   });
 
   it('does not call a product missing because the session has ended', async () => {

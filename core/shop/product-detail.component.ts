@@ -158,7 +158,8 @@ export class DefaultProductDetailComponent {
     computation: () => 1,
   });
   protected readonly error = linkedSignal<unknown, QuantitySelectorError | null>({
-    source: this.shownId,
+    // The same ticket for another day is a new offer.
+    source: () => [this.shownId(), this.vensaOffer()],
     computation: () => null,
   });
   protected readonly wasOutOfStockButtonClicked = linkedSignal({
@@ -262,7 +263,7 @@ export class DefaultProductDetailComponent {
       .buy({ product, quantity, offer, pointsOf: (count) => this.getPoints(count) })
       .pipe(
         switchMap((outcome) =>
-          this.showOutcome(outcome, product, { title: product.title, quantity, days }),
+          this.showOutcome(outcome, product, offer, { title: product.title, quantity, days }),
         ),
       )
       .subscribe({
@@ -313,16 +314,18 @@ export class DefaultProductDetailComponent {
   private showOutcome(
     outcome: PurchaseOutcome,
     product: Product,
+    offer: PickedOffer | null | undefined,
     added: AddedToCart,
   ): Observable<never> {
     const isStillHere = !this.destroyRef.destroyed && this.product()?.id === product.id;
     if (outcome === 'explained') return EMPTY;
-    if (isStillHere) {
-      if (outcome === 'added') return this.openCartNavigationModal(added).afterLoaded();
-      this.error.set(outcome);
-    } else if (outcome === 'added') {
+    if (outcome === 'added') {
+      if (isStillHere) return this.openCartNavigationModal(added).afterLoaded();
       this.alerts.success(ADDED_ELSEWHERE);
+    } else if (isStillHere && this.vensaOffer() === offer) {
+      this.error.set(outcome);
     } else {
+      // The member has left the page or picked another day, but must know that the product is not in the cart.
       this.alerts.error(outcome.message ?? UNKNOWN_FAILURE);
     }
     return EMPTY;

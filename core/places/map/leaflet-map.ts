@@ -15,7 +15,7 @@ import { MarkerClusterGroup } from 'leaflet.markercluster';
 import type { StyleSpecification } from 'maplibre-gl';
 import type { Position } from '../../partners/detail/partner-position';
 import type { Environment } from '../../programme/environment';
-import { followMoves, moveMap } from './map-moves';
+import { followMoves, moveMap, resizeMap } from './map-moves';
 import type { MapWords } from './map-words';
 
 // Import this file only from components that show a map: it pulls in the map library.
@@ -40,6 +40,8 @@ export function drawMap(
     closePopupOnClick: false,
     minZoom: 6,
     maxZoom: 18,
+    // It watches the window only, not the size of its element.
+    trackResize: false,
     zoom: 15,
     zoomControl: false,
     zoomSnap: 0.5,
@@ -50,8 +52,7 @@ export function drawMap(
   }
   const squares = addressOf(provider, '{z}/{x}/{y}.png');
   if (squares) tileLayer(squares).addTo(drawn);
-  // The map library does not watch the size of its element.
-  const watcher = new ResizeObserver(() => drawn.invalidateSize());
+  const watcher = new ResizeObserver(() => resizeMap(drawn));
   watcher.observe(element);
   drawn.on('unload', () => watcher.disconnect());
   return drawn;

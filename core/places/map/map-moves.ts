@@ -12,6 +12,7 @@ interface Target {
 
 interface Moves {
   isMoving: boolean;
+  isResizing?: boolean;
   /** Where the page moves the map, until it is there or the member moves it elsewhere */
   target?: Target;
 }
@@ -44,6 +45,16 @@ export function followMoves(map: LeafletMap): void {
     queueMicrotask(() => map.off());
   });
 }
+
+/** Adapts the map to the size of its element. The library sends "moveend" for this too. */
+export function resizeMap(map: LeafletMap): void {
+  const state = movesOf(map);
+  state.isResizing = true;
+  map.invalidateSize();
+  state.isResizing = false;
+}
+
+export const isResizing = (map: LeafletMap) => movesOf(map).isResizing === true;
 
 /** Moves the map. The library ignores a new view during a zoom animation, so this waits for the end. */
 export function moveMap(

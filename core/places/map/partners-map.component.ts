@@ -36,7 +36,7 @@ import {
   memberPin,
   openCard,
 } from './leaflet-map';
-import { moveMap, viewOf, zoomOut } from './map-moves';
+import { isResizing, moveMap, viewOf, zoomOut } from './map-moves';
 import { injectMapWords } from './map-words';
 
 const placeOf = ({ location }: PartnerThumbnail) => positionOf({ geolocation: location });
@@ -140,7 +140,9 @@ export class DefaultPartnersMapComponent {
       return viewAt(center, zoom);
     };
     map.on('dragstart zoomstart', () => this.held.emit());
-    map.on('moveend', () => this.moved.emit(view()));
+    map.on('moveend', () => {
+      if (!isResizing(map)) this.moved.emit(view());
+    });
     map.on('popupclose', () => this.card?.view.destroy());
 
     this.map.set(map);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
+import { isVerdict, UNKNOWN_FAILURE } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { AuthenticationService, type LinkSession } from '../authentication.service';
@@ -20,7 +21,9 @@ import { SessionOpeningService } from '../session-opening.service';
 import { readBar } from '../token';
 import { MemberArrived } from '../user.actions';
 
-export const LINK_EXPIRED = 'ZELBO.user.error.newsletter_link_expired';
+/** Without an answer of the API, the link may still be valid. */
+export const linkFailure = (isUnanswered: boolean) =>
+  isUnanswered ? UNKNOWN_FAILURE : 'ZELBO.user.error.newsletter_link_expired';
 
 /** Signs in with the link of a newsletter or of a sign-in mail. */
 @Injectable()
@@ -38,7 +41,9 @@ export class MailedLinkEffect {
       switchMap(({ payload }) =>
         this.authentication.newsletterLogin(payload.newsletterToken).pipe(
           map((answer) => this.admitReader(answer, payload)),
-          catchError(() => of(NewsletterLoginFailure({ redirectError: null }))),
+          catchError((failure: unknown) =>
+            of(NewsletterLoginFailure({ redirectError: null }, !isVerdict(failure))),
+          ),
         ),
       ),
     ),
@@ -52,7 +57,7 @@ export class MailedLinkEffect {
           map(({ token: jwt }) =>
             jwt ? SimpleLoginSuccess({ jwt, state, data }) : SimpleLoginFailure(),
           ),
-          catchError(() => of(SimpleLoginFailure())),
+          catchError((failure: unknown) => of(SimpleLoginFailure(!isVerdict(failure)))),
         ),
       ),
     ),
@@ -84,9 +89,9 @@ export class MailedLinkEffect {
     () =>
       this.actions$.pipe(
         ofType(NewsletterLoginFailure),
-        tap(({ payload: { redirectError } }) => {
+        tap(({ payload: { redirectError }, isUnanswered }) => {
           if (!redirectError) {
-            this.alerts.error(LINK_EXPIRED);
+            this.alerts.error(linkFailure(isUnanswered));
           }
           void this.opening.dropSession();
           void this.landing.openPublicHome(redirectError);
@@ -99,8 +104,8 @@ export class MailedLinkEffect {
     () =>
       this.actions$.pipe(
         ofType(SimpleLoginFailure),
-        tap(() => {
-          this.alerts.error(LINK_EXPIRED);
+        tap(({ isUnanswered }) => {
+          this.alerts.error(linkFailure(isUnanswered));
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),
