@@ -110,7 +110,7 @@ export const OtpRedirectSuccess = createAction(
 /** True if the link is not valid; false if the member must first complete the account */
 export const OtpRedirectFailure = createAction(
   '[User] Opt Redirect Failure',
-  (payload: boolean, isUnanswered = false) => ({ payload, isUnanswered }),
+  (payload: boolean) => ({ payload }),
 );
 
 export const NewsletterLogin = createAction(
@@ -123,10 +123,7 @@ export const NewsletterLoginSuccess = createAction(
 );
 export const NewsletterLoginFailure = createAction(
   '[User] Newsletter Login Failure',
-  (payload: { redirectError: RedirectError | null }, isUnanswered = false) => ({
-    payload,
-    isUnanswered,
-  }),
+  (payload: { redirectError: RedirectError | null }) => ({ payload }),
 );
 
 export const AfterRenewLogin = createAction(
@@ -142,7 +139,4 @@ export const SimpleLoginSuccess = createAction(
   '[User] Simple Login Success',
   (payload: LoginRedirectPayload) => ({ payload }),
 );
-export const SimpleLoginFailure = createAction(
-  '[User] Simple Login Failure',
-  (isUnanswered = false) => ({ isUnanswered }),
-);
+export const SimpleLoginFailure = createAction('[User] Simple Login Failure');

@@ -54,7 +54,7 @@ describe('sign-in links', () => {
         .expectOne(({ urlWithParams }) =>
           /gtfotp|newsletter_token|simple-login|teaser/.test(urlWithParams),
         )
-        .flush(answer ?? { code: 2 }, { status: answer ? 200 : 400, statusText: 'Status' });
+        .flush(answer, { status: answer ? 200 : 400, statusText: 'Status' });
     }
     await settle();
     return { ...session, alert, router };
@@ -102,20 +102,6 @@ describe('sign-in links', () => {
     expect([...storage.items.keys()]).toEqual([]);
     expect(alert.mock.calls).toEqual(told ? [[told]] : []);
     expect(router.url).toBe(error ? `/fr?error=${error}` : '/fr');
-  });
-
-  it.each([
-    ['one-time', otp],
-    ['newsletter', newsletter],
-    ['magic', simple],
-  ])('does not call a %s link expired when the API gives no answer', async (_, link) => {
-    const { alert, network, router, user } = await open(link);
-    network
-      .expectOne(({ url }) => /gtfotp|newsletter_token|check-token/.test(url))
-      .error(new ProgressEvent('error'));
-    await settle();
-    expect(alert.mock.calls).toEqual([['app.error.ws_unknown']]);
-    expect([user().loggedIn, router.url]).toEqual([false, '/fr']);
   });
 
   it.each([

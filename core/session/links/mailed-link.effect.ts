@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, map, of, switchMap, tap } from 'rxjs';
-import { isVerdict, UNKNOWN_FAILURE } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { AuthenticationService, type LinkSession } from '../authentication.service';
@@ -21,9 +20,7 @@ import { SessionOpeningService } from '../session-opening.service';
 import { readBar } from '../token';
 import { MemberArrived } from '../user.actions';
 
-/** Without an answer of the API, the link may still be valid. */
-export const linkFailure = (isUnanswered: boolean) =>
-  isUnanswered ? UNKNOWN_FAILURE : 'ZELBO.user.error.newsletter_link_expired';
+export const LINK_EXPIRED = 'ZELBO.user.error.newsletter_link_expired';
 
 /** Signs in with the link of a newsletter or of a sign-in mail. */
 @Injectable()
@@ -41,9 +38,7 @@ export class MailedLinkEffect {
       switchMap(({ payload }) =>
         this.authentication.newsletterLogin(payload.newsletterToken).pipe(
           map((answer) => this.admitReader(answer, payload)),
-          catchError((failure: unknown) =>
-            of(NewsletterLoginFailure({ redirectError: null }, !isVerdict(failure))),
-          ),
+          catchError(() => of(NewsletterLoginFailure({ redirectError: null }))),
         ),
       ),
     ),
@@ -57,7 +52,7 @@ export class MailedLinkEffect {
           map(({ token: jwt }) =>
             jwt ? SimpleLoginSuccess({ jwt, state, data }) : SimpleLoginFailure(),
           ),
-          catchError((failure: unknown) => of(SimpleLoginFailure(!isVerdict(failure)))),
+          catchError(() => of(SimpleLoginFailure())),
         ),
       ),
     ),
@@ -89,9 +84,9 @@ export class MailedLinkEffect {
     () =>
       this.actions$.pipe(
         ofType(NewsletterLoginFailure),
-        tap(({ payload: { redirectError }, isUnanswered }) => {
+        tap(({ payload: { redirectError } }) => {
           if (!redirectError) {
-            this.alerts.error(linkFailure(isUnanswered));
+            this.alerts.error(LINK_EXPIRED);
           }
           void this.opening.dropSession();
           void this.landing.openPublicHome(redirectError);
@@ -104,8 +99,8 @@ export class MailedLinkEffect {
     () =>
       this.actions$.pipe(
         ofType(SimpleLoginFailure),
-        tap(({ isUnanswered }) => {
-          this.alerts.error(linkFailure(isUnanswered));
+        tap(() => {
+          this.alerts.error(LINK_EXPIRED);
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),

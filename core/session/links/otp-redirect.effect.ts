@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { catchError, concat, map, of, switchMap, tap } from 'rxjs';
-import { isVerdict } from '../../api/api-answer';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { AuthenticationService } from '../authentication.service';
 import { LandingService } from './landing.service';
-import { linkFailure } from './mailed-link.effect';
+import { LINK_EXPIRED } from './mailed-link.effect';
 import {
   AutoLogin,
   OtpRedirect,
@@ -33,9 +32,7 @@ export class OtpRedirectEffect {
       switchMap(({ payload }) =>
         concat(
           of(SendTrack({ tagId: 'autologin', kValue: 'otp_redirect' })),
-          this.exchange(payload).pipe(
-            catchError((failure: unknown) => of(OtpRedirectFailure(true, !isVerdict(failure)))),
-          ),
+          this.exchange(payload).pipe(catchError(() => of(OtpRedirectFailure(true)))),
         ),
       ),
     ),
@@ -55,8 +52,8 @@ export class OtpRedirectEffect {
     () =>
       this.actions$.pipe(
         ofType(OtpRedirectFailure),
-        tap(({ isUnanswered }) => {
-          this.alerts.error(linkFailure(isUnanswered));
+        tap(() => {
+          this.alerts.error(LINK_EXPIRED);
           void this.opening.dropSession();
           void this.landing.openPublicHome();
         }),
