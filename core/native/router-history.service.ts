@@ -38,8 +38,8 @@ export class RouterHistoryService {
 
   private history: Visit[] = [];
   private currentIndex = 0;
-  /** Of the current page in the browser history */
-  private place = 0;
+  /** Of the current page in the browser history. Times keep the order also after a reload. */
+  private place = Date.now();
 
   /** Called once, before the first navigation. */
   watchForRoutesChanges(): void {
@@ -131,11 +131,12 @@ export class RouterHistoryService {
     }
   }
 
-  /** Numbers the entries of the browser history: the router's own ids start again at a reload. */
+  /** Marks the entries of the browser history: the router's own ids start again at a reload. */
   private markEntry(replaces: boolean): void {
     const entries = this.document.defaultView?.history;
     const state = entries?.state as EntryState;
-    this.place = state?.place ?? this.place + (replaces ? 0 : 1);
+    const next = replaces ? this.place : Math.max(Date.now(), this.place + 1);
+    this.place = state?.place ?? next;
     if (state?.place === undefined) entries?.replaceState({ ...state, place: this.place }, '');
   }
 
