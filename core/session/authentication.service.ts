@@ -8,7 +8,7 @@ import { DraftService } from '../device/draft.service';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
 import { form, sentEmail } from '../api/form-fields';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import type { LoginRequest, LoginResponse } from './login.actions';
 import { asMember, asShortMember } from './member-reader';
 import { readLiveToken } from './token';
@@ -249,7 +249,8 @@ export class AuthenticationService {
 
   /** `token` is part of the link in the mail. */
   resetPassword({ token, password }: { token: string; password: string }): Observable<ApiAnswer> {
-    return this.api.post('/user/password_reset', form({ key: token, password }), asAccepted);
+    const body = form({ key: token, password });
+    return this.api.post('/user/password_reset', body, asAccepted, { context: sendOnce() });
   }
 
   changeLang(langCode: string): Observable<unknown> {
