@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { captcha } from '../sandbox/captcha';
 import { mails } from '../sandbox/mails';
-import { expect, expectAccessible, test, visit } from './fixtures';
+import { expect, expectAccessible, sendPassword, test, visit } from './fixtures';
 
 const requests = '/api/fr/:key/program/contact_support';
 
@@ -56,6 +56,34 @@ test('a message survives a look at the terms, but not the member', async ({ page
   await expect(page).toHaveURL('/fr');
   await page.goBack();
   await expect(page.getByLabel('Votre message')).toHaveValue('');
+});
+
+test('a message that the end of the session interrupts waits for the same member', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.fail(requests, 401, { times: 2, body: { message: 'Invalid JWT Token' } });
+  await visit(page, sandbox, '/fr/contact');
+  const message = page.getByLabel('Votre message');
+  const interrupt = async (next: string) => {
+    await fillIn(page);
+    await send(page).click();
+    await expect(page.getByText('Votre session a pris fin.')).toBeVisible();
+    await page.getByRole('link', { name: 'Me connecter' }).click();
+    await sendPassword(page, next);
+    await expect(page).toHaveURL('/fr/home-connected');
+  };
+  const contact = page.getByRole('link', { name: 'Question ou suggestion' });
+  await interrupt('lotte.peeters@example.com');
+  await page.getByRole('button', { name: 'Nous écrire' }).click();
+  await contact.click();
+  await expect(message).toHaveValue(/Liège & à Namur/);
+
+  await interrupt('karim.benali@example.com');
+  await page.getByRole('button', { name: 'Tout accepter' }).click();
+  // The footer's menu is still open.
+  await contact.click();
+  await expect(message).toHaveValue('');
 });
 
 test('Back returns from a tab that the site has opened', async ({ page }) => {

@@ -109,6 +109,31 @@ test('the mailed link sets a new password', async ({ page, sandbox }) => {
   await expect(page).toHaveURL('/fr/home-connected');
 });
 
+test('after a lost answer, the new password can be tried', async ({ page, sandbox }) => {
+  await page.goto('/fr/forgotten-password');
+  const { password } = formsOf(page);
+  await password.email.fill(EMAIL);
+  await password.send.click();
+  await expect(page.getByText('Regardez votre boîte mail.')).toBeVisible();
+  await page.route('**/password_reset', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.goto(sandbox.of(mails)[0].link?.path ?? '');
+  await page.getByLabel('Nouveau mot de passe').fill(NEW_PASSWORD);
+  await page.getByLabel('Confirmation').fill(NEW_PASSWORD);
+  const save = page.getByRole('button', { name: 'Enregistrer' });
+  const note = page.getByRole('alert').filter({ hasText: 'peut-être déjà enregistré' });
+  await save.click();
+  await expect(note).toBeVisible();
+  await page.unroute('**/password_reset');
+  // The link is used up.
+  await save.click();
+  await expect(save).toBeDisabled();
+  await note.getByRole('link', { name: 'Me connecter' }).click();
+  await expect(page).toHaveURL('/fr/login');
+});
+
 for (const status of [400, 200]) {
   test(`a link refused with status ${status} leads to a new one, and not back`, async ({
     page,

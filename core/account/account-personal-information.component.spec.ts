@@ -161,10 +161,44 @@ describe('personal information', () => {
       newPasswordConfirmation: 'new-pass1',
     });
     page.onPasswordFormSubmitted();
-    network.expectOne(() => true).flush(body, { status, statusText: 'Answer' });
-    await settle();
+    // After a fault of the API, it is asked whether the new password is valid.
+    for (const requests of [1, isBlamed ? 0 : 1]) {
+      const calls = network.match(() => true);
+      expect(calls).toHaveLength(requests);
+      calls.forEach((call) => call.flush(body, { status, statusText: 'Answer' }));
+      await settle();
+    }
     expect(passwords?.controls.currentPassword.hasError('incorrectPassword')).toBe(isBlamed);
     expect(shown).toHaveLength(isBlamed ? 0 : 1);
+  });
+
+  it('finds out whether a password was saved whose answer was lost', async () => {
+    const { form, network, page, save, shown } = await open(unlocked);
+    form().controls.firstname.setValue('Charlotte');
+    form().markAsDirty();
+    const [currentPassword, newPassword] = ['old', 'new-pass1'];
+    page
+      .passwordForm()
+      ?.setValue({ currentPassword, newPassword, newPasswordConfirmation: newPassword });
+    const answer = async (path: string, body: object | null, status = 200) => {
+      network
+        .expectOne(({ url }) => url.endsWith(path))
+        .flush(body, { status, statusText: 'Answer' });
+      await settle();
+    };
+    page.onPasswordFormSubmitted();
+    await answer('/user/save', null, 504);
+    await answer('/user/get', null, 504);
+    expect(shown.splice(0)).toEqual(['ZELBO.password.unconfirmed']);
+
+    page.onPasswordFormSubmitted();
+    await answer('/user/save', { code: 2 }, 400);
+    await answer('/user/get', { content: { ...unlocked, update_token: 'T2' } });
+    expect(shown.map(last)).toEqual(['password.alerts.success']);
+
+    // The check has replaced the token of the data that are being edited.
+    page.onInformationFormSubmitted();
+    expect(String(save().request.body)).toMatch(/update_token=T2&firstname=Charlotte/);
   });
 });
 

@@ -10,7 +10,7 @@ import {
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { of, switchMap } from 'rxjs';
+import { catchError, map, of, switchMap, tap, throwError, type Observable } from 'rxjs';
 import { answerOf, refusedFields } from '../api/api-answer';
 import { DateService } from '../forms/date.service';
 import { formSending } from '../forms/form-sending';
@@ -63,6 +63,8 @@ export class DefaultAccountPersonalInformationComponent {
 
   /** Undefined until storage is read, null while the form is locked */
   private readonly updateUser = signal<UnlockedMember | null | undefined>(undefined);
+  /** The answer to an earlier try was lost, so the new password may be valid already. */
+  private isPasswordUnconfirmed = false;
 
   /** A new member record does not overwrite a form that the member is editing. */
   readonly informationForm = linkedSignal({
@@ -145,14 +147,24 @@ export class DefaultAccountPersonalInformationComponent {
     if (!form) return;
     const change = () => {
       const { currentPassword, newPassword, newPasswordConfirmation } = form.getRawValue();
-      return this.information.updatePasswordChange({
-        current_password: currentPassword,
-        new_password: newPassword,
-        confirm_password: newPasswordConfirmation,
-      });
+      return this.information
+        .updatePasswordChange({
+          current_password: currentPassword,
+          new_password: newPassword,
+          confirm_password: newPasswordConfirmation,
+        })
+        .pipe(
+          map(() => undefined),
+          catchError((failure: unknown) => {
+            this.isPasswordUnconfirmed ||= !isRefusal(failure);
+            if (!this.isPasswordUnconfirmed) return throwError(() => failure);
+            return this.checkPassword(newPassword, failure);
+          }),
+        );
     };
     void this.passwordSending.send(form, change, {
       done: () => {
+        this.isPasswordUnconfirmed = false;
         this.alerts.success('ZELBO.personal-information.sections.password.alerts.success');
         this.scrollToTop();
         this.store.dispatch(GetUser());
@@ -161,10 +173,25 @@ export class DefaultAccountPersonalInformationComponent {
       failed: (failure) => {
         if (isRefusal(failure))
           form.controls.currentPassword.setErrors({ incorrectPassword: true });
-        else this.alerts.show(failure);
+        else this.alerts.error('ZELBO.password.unconfirmed', { duration: UNCONFIRMED_TIME });
       },
       reason: () => undefined,
     });
+  }
+
+  /** Succeeds if the new password is valid already. Otherwise, `failure` stands, unless this answer is lost too. */
+  private checkPassword(password: string, failure: unknown): Observable<void> {
+    return this.information.getInformation({ password }).pipe(
+      tap(({ update_token }) => {
+        // It replaces the token of the unlocked data. A new record would reset the form that the member is editing.
+        const unlocked = this.updateUser();
+        if (!unlocked) return;
+        unlocked.update_token = update_token;
+        void this.unlocked.keep(unlocked).catch(() => undefined);
+      }),
+      map(() => undefined),
+      catchError((refusal: unknown) => throwError(() => (isRefusal(refusal) ? failure : refusal))),
+    );
   }
 
   private getPersonalInformationUpdateValue(

@@ -3,7 +3,7 @@ import type { Observable } from 'rxjs';
 import { asAccepted, asContent, asRecord } from '../api/answer-readers';
 import type { ApiAnswer } from '../api/api-answer';
 import { form, type FormFields } from '../api/form-fields';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce, type RequestOptions } from '../api/programme-api';
 import { SettingsService } from '../programme/settings.service';
 import { memberFields } from '../session/member-reader';
 import type { AuthenticatedUser } from '../session/user.model';
@@ -67,18 +67,19 @@ export class PersonalInformationService {
   }
 
   updatePasswordChange(update: PasswordUpdate): Observable<ApiAnswer> {
-    return this.save({
+    const fields = {
       update_token: update.update_token || 'false',
       current_password: update.current_password,
       new_password: update.new_password,
       confirm_password: update.confirm_password,
-    });
+    };
+    return this.save(fields, { context: sendOnce() });
   }
 
   /** The API depends on the order of the fields. */
-  private save(fields: FormFields): Observable<ApiAnswer> {
+  private save(fields: FormFields, options?: RequestOptions): Observable<ApiAnswer> {
     const apikey = this.settings.apiKey$.value ?? '';
     const body = form({ apikey, mode: '2', ...fields });
-    return this.api.post('/:apiKey/user/save', body, asAccepted);
+    return this.api.post('/:apiKey/user/save', body, asAccepted, options);
   }
 }

@@ -189,6 +189,8 @@ export class AddressChoice {
 
   private mark(id: number | null): void {
     this.control.setValue(id, { emitEvent: false });
+    // Removes the error of an empty choice. A silent change alone does not update the view.
+    if (id !== null) this.control.markAsUntouched();
     this.markedId.set(id);
   }
 }

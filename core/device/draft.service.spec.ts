@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup } from '@angular/forms';
-import { Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { DraftService } from './draft.service';
 
 describe('DraftService', () => {
@@ -51,6 +51,33 @@ describe('DraftService', () => {
     drafts.forget();
     left.patchValue({ text: 'Private too' });
     late.error('refused');
+    expect(open().value.text).toBe('');
+  });
+
+  it('returns what the API interrupted, but only to the same member and only until it is sent', () => {
+    const drafts = TestBed.inject(DraftService);
+    const interrupt = () => {
+      const left = open();
+      left.patchValue({ text: 'Mine' });
+      drafts.endSession(7);
+      left.patchValue({ text: 'Typed by the next one' });
+      expect(open().value.text).toBe('');
+    };
+    interrupt();
+    drafts.forget();
+    drafts.recognise(null);
+    expect(open().value.text).toBe('');
+    drafts.recognise(7);
+    expect(open().value.text).toBe('Mine');
+
+    interrupt();
+    drafts.recognise(8);
+    drafts.recognise(7);
+    expect(open().value.text).toBe('');
+
+    interrupt();
+    of('sent').pipe(drafts.sending('letter')).subscribe();
+    drafts.recognise(7);
     expect(open().value.text).toBe('');
   });
 });

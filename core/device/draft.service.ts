@@ -12,13 +12,15 @@ const isChoice = (name: string, value: unknown): boolean =>
 
 /**
  * Keeps the input of unsent forms, without passwords, while the visitor looks at other pages. In memory only:
- * it ends with the session or the visit.
+ * it ends with the session or the visit. After a session that the API has ended, it comes back for the same member.
  */
 @Injectable({ providedIn: 'root' })
 export class DraftService {
   private readonly history = inject(DOCUMENT).defaultView?.history;
   /** By form. Replaced at the end of a session: forms that are still open only know the old record. */
   private drafts: Drafts = {};
+  /** Of the member whose session the API has ended. Open forms only know the record that this was copied from. */
+  private setAside: { memberId: number; drafts: Drafts } | null = null;
 
   constructor() {
     const state = this.history?.state as EntryState;
@@ -44,6 +46,8 @@ export class DraftService {
     const draft = drafts[name];
     return tap({
       subscribe: () => delete drafts[name],
+      // A visitor may send what was typed before the session ended.
+      next: () => delete this.setAside?.drafts[name],
       error: () => (drafts[name] ??= draft),
     });
   }
@@ -52,9 +56,24 @@ export class DraftService {
     delete this.drafts[name];
   }
 
-  /** At each start and end of a session */
   forget(): void {
     this.drafts = {};
+  }
+
+  /** If the API has ended the session, `memberId` names the member who gets the drafts back by signing in again. */
+  endSession(memberId: number | null): void {
+    this.setAside = memberId === null ? null : { memberId, drafts: { ...this.drafts } };
+    this.forget();
+  }
+
+  /** As soon as a sign-in tells who the member is */
+  recognise(memberId: number | null): void {
+    if (!this.setAside || memberId === null) return;
+    if (this.setAside.memberId === memberId) {
+      // Forms may be open already.
+      Object.assign(this.drafts, { ...this.setAside.drafts, ...this.drafts });
+    }
+    this.setAside = null;
   }
 
   /** For a change of language: the API's choices, such as reasons and consents, may have other ids there. */

@@ -152,6 +152,16 @@ describe('sending a form', () => {
     expect([requests.length, error()]).toEqual([2, '']);
   });
 
+  it('takes no text that a success would throw away', async () => {
+    const { name, city, type, press, answer } = await open();
+    city.readOnly = true;
+    await type(name, 'An');
+    await press();
+    expect([name.readOnly, city.readOnly]).toEqual([true, true]);
+    await answer(null, 503);
+    expect([name.readOnly, city.readOnly]).toEqual([false, true]);
+  });
+
   it.each([200, 409])('requires a change after a refusal with status %d', async (status) => {
     const { name, isDisabled, type, press, answer, error } = await open();
     await type(name, 'An');

@@ -15,9 +15,18 @@ import { checkViewWith } from './fields/control-changes';
 import type { FormSending } from './form-sending';
 import { invalidField, showField } from './invalid-field';
 
+type TextField = HTMLInputElement | HTMLTextAreaElement;
+const EDITABLE = 'input:not([readonly]), textarea:not([readonly])';
+
+/** In a read-only field, these keys scroll the page. */
+const keepPlace = (event: KeyboardEvent): void => {
+  if ([' ', 'Home', 'End'].includes(event.key)) event.preventDefault();
+};
+
 /**
  * Submit button: disabled while the form is invalid, busy while it is being sent. Both only for styles and screen
- * readers (`aria-disabled`), so that a press, or Enter in a field, can show what is missing.
+ * readers (`aria-disabled`), so that a press, or Enter in a field, can show what is missing. While the form is being
+ * sent, its text fields are read-only.
  */
 @Directive({
   selector: 'button[coreSubmit]',
@@ -38,6 +47,8 @@ export class SubmitDirective implements DoCheck {
   /** The control to validate instead of the whole form */
   readonly part = input<AbstractControl>();
   readonly disabled = input(false, { transform: booleanAttribute });
+  /** The form stays open after success, and keeps what is typed while it is being sent. */
+  readonly keepsChanges = input(false, { transform: booleanAttribute });
 
   constructor() {
     checkViewWith(this.form);
@@ -48,6 +59,15 @@ export class SubmitDirective implements DoCheck {
       if (sending.error() && this.checked.invalid && !sending.isTypingElsewhere) {
         showField(invalidField(button.form));
       }
+    });
+    afterRenderEffect((onCleanup) => {
+      if (!this.sending().busy() || this.keepsChanges()) return;
+      // After success, text typed meanwhile would be lost. Unlike a disabled field, these keep the focus.
+      const fields = Array.from(button.form?.querySelectorAll<TextField>(EDITABLE) ?? []);
+      for (const field of fields) Object.assign(field, { readOnly: true, onkeydown: keepPlace });
+      onCleanup(() => {
+        for (const field of fields) Object.assign(field, { readOnly: false, onkeydown: null });
+      });
     });
   }
 

@@ -43,6 +43,23 @@ describe('the opt-ins of the broker', () => {
     expect(page.optInsForm()?.value.optIns?.map((optIn) => optIn.was_accepted)).toEqual([
       ...[false, false],
     ]);
+
+    // Accepted, and refused again while the yes is being saved
+    const mail = () => page.optInsForm()?.controls.optIns.at(0).controls.was_accepted;
+    const choose = async (isAccepted: boolean) => {
+      mail()?.markAsDirty();
+      mail()?.setValue(isAccepted);
+      await settle();
+    };
+    await choose(true);
+    expect(page.optInsSaved()).toBe(false);
+    page.onFormSubmitted();
+    calls()[0].flush([{ code: 'A1', label: 'Mail', was_accepted: false }]);
+    const [next] = calls();
+    await choose(false);
+    next.flush({});
+    await settle();
+    expect([page.optInsSaved(), mail()?.value]).toEqual([false, false]);
   });
 
   it('sends no request for members without a broker', async () => {

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import { distinctUntilChanged, filter, map, of, switchMap, take } from 'rxjs';
+import { distinctUntilChanged, EMPTY, filter, map, of, switchMap, take } from 'rxjs';
 import { formSending } from '../forms/form-sending';
 import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
@@ -62,6 +63,15 @@ export class DefaultAccountPreferencesComponent {
   });
   readonly optInsSaved = this.notice.isShown;
 
+  constructor() {
+    toObservable(this.optInsForm)
+      .pipe(
+        switchMap((form) => form?.valueChanges ?? EMPTY),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.notice.show(false));
+  }
+
   onFormSubmitted(): void {
     const form = this.optInsForm();
     if (!form) return;
@@ -81,7 +91,8 @@ export class DefaultAccountPreferencesComponent {
         this.optIns.update((optIns) =>
           optIns?.map((optIn) => ({ ...optIn, ...answerOf(optIn.code) })),
         );
-        this.notice.show(true);
+        // An answer that was changed meanwhile is not saved yet.
+        this.notice.show(form.pristine);
       },
       failed: (failure) => {
         changed.forEach((optIn) => optIn.markAsDirty());

@@ -8,7 +8,7 @@ import { DraftService } from '../device/draft.service';
 import { SettingsService } from '../programme/settings.service';
 import { StorageService } from '../device/storage.service';
 import { form, sentEmail } from '../api/form-fields';
-import { ProgrammeApi } from '../api/programme-api';
+import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import type { LoginRequest, LoginResponse } from './login.actions';
 import { asMember, asShortMember } from './member-reader';
 import { readLiveToken } from './token';
@@ -123,6 +123,7 @@ export class AuthenticationService {
     return defer(() =>
       this.inOrder(async () => {
         this.drafts.forget();
+        this.drafts.recognise(user?.id ?? null);
         this.jwt$.next(jwt);
         this.user$.next(user ?? null);
         this.authenticated$.next(!!jwt);
@@ -138,17 +139,18 @@ export class AuthenticationService {
       this.inOrder(async () => {
         // The member has signed out in the meantime.
         if (!this.jwt$.value) return;
+        this.drafts.recognise(user.id);
         this.user$.next(user);
         if (await this.ownsStoredSession()) await this.storeUser(user);
       }),
     );
   }
 
-  /** Ends this tab's session, without telling the API. */
-  logout(): Promise<void> {
+  /** Ends this tab's session, without telling the API. `hasExpired` is true if the API has ended it. */
+  logout(hasExpired = false): Promise<void> {
     return this.inOrder(async () => {
       if (await this.ownsStoredSession()) await this.clearDevice();
-      this.publishSignedOut();
+      this.publishSignedOut(hasExpired);
     });
   }
 
@@ -249,7 +251,8 @@ export class AuthenticationService {
 
   /** `token` is part of the link in the mail. */
   resetPassword({ token, password }: { token: string; password: string }): Observable<ApiAnswer> {
-    return this.api.post('/user/password_reset', form({ key: token, password }), asAccepted);
+    const body = form({ key: token, password });
+    return this.api.post('/user/password_reset', body, asAccepted, { context: sendOnce() });
   }
 
   changeLang(langCode: string): Observable<unknown> {
@@ -277,9 +280,9 @@ export class AuthenticationService {
     ]);
   }
 
-  private publishSignedOut(): void {
+  private publishSignedOut(hasExpired = false): void {
     // A visitor's failed sign-in comes here too.
-    if (this.jwt$.value) this.drafts.forget();
+    if (this.jwt$.value) this.drafts.endSession((hasExpired && this.user$.value?.id) || null);
     this.user$.next(null);
     this.jwt$.next(null);
     this.authenticated$.next(false);

@@ -52,7 +52,7 @@ export class LogoutEffect {
             return told$.pipe(
               timeout(TIMEOUT),
               catchError(() => of(null)),
-              switchMap(() => this.authentication.logout()),
+              switchMap(() => this.authentication.logout(!invalidateToken)),
               tap(() => {
                 // The member did not ask to sign out: tell them why.
                 if (!invalidateToken) this.alerts.show('ZELBO.user.session_ended');

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
+import { PersonalInformationService } from '../account/personal-information.service';
 import { CartService } from '../cart/cart.service';
 import { VensaCartService } from '../cart/vensa-cart.service';
 import { addressOf } from '../checkout/checkout.testing';
@@ -9,14 +10,22 @@ import { PaymentService } from '../checkout/payment.service';
 import { DonationService } from '../points/donation.service';
 import { RewardPointsService } from '../points/reward-points.service';
 import { RegisterService } from '../registration/register.service';
+import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheckSuccess } from '../session/login.actions';
 import { startSession } from '../session/session.testing';
 
 /**
- * Add each request here that makes an account, an order or another record, takes points, uses up a code, or changes a
- * quantity by a difference.
+ * Add each request here that makes an account, an order or another record, takes points, uses up a code or a password, or
+ * changes a quantity by a difference.
  */
 const once: [string, () => Observable<unknown>][] = [
+  [
+    'a change of the password',
+    () => {
+      const passwords = { current_password: 'old', new_password: 'new', confirm_password: 'new' };
+      return TestBed.inject(PersonalInformationService).updatePasswordChange(passwords);
+    },
+  ],
   ['a transfer', () => TestBed.inject(PaymentService).offlinePayment(41, 'transfer')],
   ['the order of a free cart', () => TestBed.inject(PaymentService).submitFreeCart()],
   ['points for a cart', () => TestBed.inject(RewardPointsService).burnCartPoints()],
@@ -26,6 +35,10 @@ const once: [string, () => Observable<unknown>][] = [
   ['a registration', () => TestBed.inject(RegisterService).register({})],
   ['another ticket', () => TestBed.inject(VensaCartService).saveProduct(1, 'A', 1, 'add')],
   ['the holder of a ticket', () => TestBed.inject(CartService).saveProductPersonalization(8, {})],
+  [
+    'a new password',
+    () => TestBed.inject(AuthenticationService).resetPassword({ token: 'T', password: 'new' }),
+  ],
   ['a new address', () => TestBed.inject(DeliveryService).saveAddress(addressOf(1), 'billing')],
 ];
 

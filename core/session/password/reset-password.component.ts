@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
-import { map } from 'rxjs';
+import { map, tap } from 'rxjs';
 import { isVerdict } from '../../api/api-answer';
 import { formSending } from '../../forms/form-sending';
 import { InputTypes } from '../../forms/input-types';
@@ -12,6 +12,8 @@ import {
 } from '../../forms/program-validators.service';
 import { Validate } from '../../forms/validate';
 import { AuthenticationService } from '../authentication.service';
+
+const UNCONFIRMED = 'ZELBO.password.reinit.unconfirmed';
 
 /** Sets a new password. Opened by a link in a mail. */
 @Component({
@@ -49,19 +51,29 @@ export class DefaultResetPasswordComponent {
   /** False after success */
   readonly isFormDisplayed = signal(true);
   protected readonly sending = formSending();
+  /** An answer was lost: the new password may be valid already, which uses up the link. */
+  protected readonly isUnconfirmed = signal(false);
 
   onFormSubmitted(): void {
     const form = this.form();
     if (!form) return;
     const reset = () => {
       const { token, password } = form.getRawValue();
-      return this.authentication.resetPassword({ token: token ?? '', password: password ?? '' });
+      return this.authentication
+        .resetPassword({ token: token ?? '', password: password ?? '' })
+        .pipe(
+          tap({
+            error: (failure) => {
+              if (!isVerdict(failure)) this.isUnconfirmed.set(true);
+            },
+          }),
+        );
     };
     this.sending.send(form, reset, {
       done: () => this.isFormDisplayed.set(false),
-      failed: (failure) => {
-        // After a lost connection or an error of the API, the link may still be valid.
-        if (!isVerdict(failure)) return;
+      reason: () => (this.isUnconfirmed() ? UNCONFIRMED : undefined),
+      failed: () => {
+        if (this.isUnconfirmed()) return;
         // The link is no longer valid: request a new one.
         void this.router.navigate(['/forgotten-password'], { replaceUrl: true });
       },
