@@ -67,7 +67,7 @@ describe('personal information', () => {
     expect(navigate).toHaveBeenCalledWith(['/account/password-unlock']);
   });
 
-  it('is saved with the current consents, and locked again', async () => {
+  it('is saved with the current consents and corrections, and locked again', async () => {
     const { form, heard, page, save, shown, storage, store } = await open(unlocked);
     expect(form().enabled).toBe(true);
     form().controls.firstname.setValue('Charlotte');
@@ -80,11 +80,11 @@ describe('personal information', () => {
 
     page.onInformationFormSubmitted();
     page.onInformationFormSubmitted();
-    // Meanwhile the member unsubscribed by the newsletter's link.
-    const saving = save({ ...member, optIn: 0 });
+    // Meanwhile the member unsubscribed by the newsletter's link, and the programme corrected the names.
+    const saving = save({ ...member, firstname: 'Lotje', lastname: 'Peters', optIn: 0 });
     expect(saving.request.url).toMatch(/\/fr\/sample-key\/user\/save$/);
     expect(String(saving.request.body)).toBe(
-      'apikey=sample-key&mode=2&update_token=T1&firstname=Charlotte&lastname=Peeters' +
+      'apikey=sample-key&mode=2&update_token=T1&firstname=Charlotte&lastname=Peters' +
         '&email=lotte%40example.com&current_password=&civility=2&birthday=14%2F05%2F1986' +
         '&phone=%2B32470123456&zipcode=9000&opt_in_client=1',
     );

@@ -33,6 +33,12 @@ import { UnlockedMemberService } from './unlocked-member.service';
 /** In milliseconds */
 const UNCONFIRMED_TIME = 12_000;
 
+/**
+ * Fields that the programme may have corrected since the record was unlocked. A save keeps that, unless the member has
+ * changed them too. The others may be masked in the current record.
+ */
+const CORRECTED = ['firstname', 'lastname', 'civility', 'birthday'] as const;
+
 type PasswordForm = ReturnType<typeof passwordForm>;
 
 /** The member's personal data, locked until the member enters the password, and a form for a new password. */
@@ -196,12 +202,18 @@ export class DefaultAccountPersonalInformationComponent {
 
   private getPersonalInformationUpdateValue(
     unlocked: UnlockedMember,
-    { optIn, optInClient }: AuthenticatedUser,
+    current: AuthenticatedUser,
     form: InformationForm,
   ): PersonalInformationUpdate {
     const { currentPassword, ...values } = form.getRawValue();
+    const { optIn, optInClient } = current;
+    const [before, now] = [unlocked, current].map((one) =>
+      informationForm(one, null).getRawValue(),
+    );
+    const corrected = CORRECTED.filter((name) => values[name] === before[name] && now[name]);
     return {
       ...values,
+      ...Object.fromEntries(corrected.map((name) => [name, now[name]])),
       zipcode: unlocked.zipcode,
       update_token: unlocked.update_token,
       current_password: currentPassword,

@@ -88,8 +88,6 @@ export class OInputComponent extends FieldControl {
   readonly datepicker = input(false, { transform: booleanAttribute });
   readonly translate = input(true, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** For single-line texts. Keeps the focus, unlike `disabled`. */
-  readonly readonly = input(false, { transform: booleanAttribute });
   readonly form = input<FormGroup>();
   readonly formControlNameInput = input<string>();
   readonly colorError = input('accent');
