@@ -43,7 +43,12 @@ test('a member answers a survey', async ({ page, sandbox }) => {
   await next.click();
   await dialog.getByLabel('😍 Très bien').check();
   await next.click();
+  // What is written stays, sent or not.
   await dialog.getByRole('textbox', { name: 'Quel partenaire vous manque ?' }).fill('La piscine');
+  await dialog.getByRole('button', { name: 'Question précédente' }).click();
+  await expect(dialog.getByLabel('😍 Très bien')).toBeChecked();
+  await next.click();
+  await expect(dialog.getByRole('textbox')).toHaveValue('La piscine');
   await next.click();
   await dialog.getByRole('button', { name: 'Question précédente' }).click();
   await expect(dialog.getByRole('textbox')).toHaveValue('La piscine');
@@ -51,7 +56,11 @@ test('a member answers a survey', async ({ page, sandbox }) => {
   await dialog.getByLabel('Pas cette fois').check();
   await next.click();
   await dialog.getByRole('textbox').fill('1200');
-  await page.keyboard.press('Enter');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Répondre à notre enquête' }).click();
+  await dialog.getByRole('button', { name: 'C’est parti !' }).click();
+  await expect(dialog.getByRole('textbox')).toHaveValue('1200');
+  await dialog.getByRole('textbox').press('Enter');
   await expect(heading).toHaveText('Merci !');
   await expectAccessible(page);
 

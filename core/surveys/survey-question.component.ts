@@ -10,6 +10,7 @@ import { FormControl, FormGroup, type AbstractControl } from '@angular/forms';
 import { MatDialogRef } from '@angular/material/dialog';
 import { Store } from '@ngrx/store';
 import { formSending } from '../forms/form-sending';
+import { WriteSurveyText } from './survey.actions';
 import type { SurveyAnswer } from './survey.model';
 import { boxAnswers, multipleAnswers, singleAnswer } from './survey-question-form';
 import {
@@ -39,7 +40,7 @@ export class DefaultSurveyQuestionComponent {
   protected readonly question = this.store.selectSignal(selectCurrentQuestion);
   protected readonly countQuestionsAnswered = this.store.selectSignal(selectCountQuestionsAnswered);
 
-  private readonly writtenText = this.store.selectSignal(selectCurrentText);
+  protected readonly writtenText = this.store.selectSignal(selectCurrentText);
 
   /** Only for questions with checkboxes */
   protected readonly multipleAnswersForm = computed(() => {
@@ -49,7 +50,7 @@ export class DefaultSurveyQuestionComponent {
   protected readonly singleAnswerForm = computed(() => {
     const question = this.question();
     if (!question || question.type === 'checkbox') return undefined;
-    // Not tracked: it changes as soon as the answer is sent.
+    // Not tracked: it changes while the member types.
     return singleAnswer(question, untracked(this.writtenText));
   });
   protected readonly form = computed(
@@ -71,6 +72,11 @@ export class DefaultSurveyQuestionComponent {
       // Without a survey the member has declined it or signed out: no thanks.
       if (!question) this.close(this.survey()?.id !== undefined);
     });
+  }
+
+  /** The dialog may be closed before the answer is sent. */
+  protected write(text: string): void {
+    this.store.dispatch(WriteSurveyText(text));
   }
 
   protected submit(): void {

@@ -20,6 +20,11 @@ export const SetSurveyDisplayed = createAction('[Survey] Set Displayed');
 export const SetSurveyDisplayedSuccess = createAction('[Survey] Set Displayed Success');
 export const SetSurveyDisplayedFailure = createAction('[Survey] Set Displayed Failure');
 
+/** The member changes the text that answers the current question. */
+export const WriteSurveyText = createAction('[Survey] Write Text', (payload: string) => ({
+  payload,
+}));
+
 /** `hintId` is set when the answer reports a found hint. */
 export const AnswerSurveyQuestion = createAction(
   '[Survey] Answer',

@@ -1,13 +1,13 @@
 import { createReducer, on } from '@ngrx/store';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
 import {
-  AnswerSurveyQuestion,
   AnswerSurveyQuestionSuccess,
   GetCurrentSurvey,
   GetCurrentSurveyFailure,
   GetCurrentSurveySuccess,
   NavigateSurveySuccess,
   NeverShowSurveyAgainSuccess,
+  WriteSurveyText,
 } from './survey.actions';
 import type { Survey, SurveyQuestion, SurveyId } from './survey.model';
 
@@ -16,7 +16,7 @@ export interface SurveyState {
   currentSurveyChecked: boolean;
   currentSurvey?: Survey;
   currentQuestion?: SurveyQuestion | null;
-  /** What the member has written, by `textKey`: the API does not return it with the question. */
+  /** What the member has written, sent or not, by `textKey`: the API does not return it with the question. */
   texts?: Readonly<Record<string, string>>;
 }
 
@@ -39,11 +39,14 @@ export const surveyReducers = createReducer(
     currentSurveyChecked: true,
     currentSurvey: bannersOf(payload.survey),
   })),
-  on(AnswerSurveyQuestion, (state, { payload: [{ question, answer }] }): SurveyState =>
-    state.currentQuestion?.type === 'text'
+  on(WriteSurveyText, (state, { payload }): SurveyState =>
+    state.currentQuestion
       ? {
           ...state,
-          texts: { ...state.texts, [textKey(state.currentSurvey, question)]: String(answer) },
+          texts: {
+            ...state.texts,
+            [textKey(state.currentSurvey, state.currentQuestion.id)]: payload,
+          },
         }
       : state,
   ),

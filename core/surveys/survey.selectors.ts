@@ -7,7 +7,7 @@ export const selectCurrentQuestion = createSelector(
   selectSurvey,
   (survey) => survey.currentQuestion,
 );
-/** What the member has answered to the current question, if it is written */
+/** What the member has written for the current question */
 export const selectCurrentText = createSelector(
   selectSurvey,
   ({ currentSurvey, currentQuestion, texts }) =>

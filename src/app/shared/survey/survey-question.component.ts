@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -26,10 +26,8 @@ import { SurveyHeadComponent } from './survey-head.component';
   styleUrl: './survey-dialog.scss',
 })
 export class SurveyQuestionComponent extends DefaultSurveyQuestionComponent {
-  /** Text that the member enters for the draw */
-  protected readonly participationAnswer = signal<string | undefined>(undefined);
-
+  /** The text that the member enters for the draw */
   protected override participation(): string | undefined {
-    return this.participationAnswer();
+    return this.writtenText() ?? undefined;
   }
 }
