@@ -198,14 +198,17 @@ describe('sending a form', () => {
     expect(isDisabled()).toBe(false);
   });
 
-  it('leaves the focus to a member who is typing in another field', async () => {
-    const { name, city, type, press, answer } = await open();
+  it('leaves the focus to a member who is typing in another form', async () => {
+    const { name, type, press, answer } = await open();
+    const search = document.body.appendChild(document.createElement('input'));
     await type(name, 'An');
+    name.focus();
     await press();
-    city.focus();
+    search.focus();
     await answer({ code: 2, content: { errors: { name: 'Unknown' } } }, 400);
     expect(name.ariaInvalid).toBe('true');
-    expect(document.activeElement).toBe(city);
+    expect(document.activeElement).toBe(search);
+    search.remove();
   });
 
   it.each([

@@ -66,10 +66,11 @@ export class FormSending {
   /** Key or text of the last error. Cleared at the next change. */
   readonly error = this.lastError.asReadonly();
 
-  /** The member has gone on to another text field since the form was sent: an error must not take the focus. */
+  /** The member has gone on to another form since this one was sent: an error must not take the focus. */
   get isTypingElsewhere(): boolean {
     const { activeElement } = this.document;
-    return activeElement !== this.focusAtSubmit && !!activeElement?.matches(TEXT_FIELD);
+    const isOther = activeElement?.closest('form') !== this.focusAtSubmit?.closest('form');
+    return isOther && !!activeElement?.matches(TEXT_FIELD);
   }
 
   /**

@@ -15,18 +15,34 @@ import { checkViewWith } from './fields/control-changes';
 import type { FormSending } from './form-sending';
 import { invalidField, showField } from './invalid-field';
 
-type TextField = HTMLInputElement | HTMLTextAreaElement;
-const EDITABLE = 'input:not([readonly]), textarea:not([readonly])';
+const TEXT = 'input:not([readonly], [type=checkbox], [type=radio]), textarea:not([readonly])';
+const CHOICE = 'select, [type=checkbox], [type=radio]';
 
 /** In a read-only field, these keys scroll the page. */
 const keepPlace = (event: KeyboardEvent): void => {
   if ([' ', 'Home', 'End'].includes(event.key)) event.preventDefault();
 };
 
+/** What is changed while the form is being sent would be lost after success. Text fields keep the focus. */
+function lockFields(button: HTMLButtonElement): () => void {
+  const find = <Field extends Element>(selector: string) =>
+    Array.from(button.form?.querySelectorAll<Field>(selector) ?? []);
+  const texts = find<HTMLInputElement | HTMLTextAreaElement>(TEXT);
+  const choices = find<HTMLInputElement | HTMLSelectElement>(CHOICE);
+  const locked = choices.flatMap((choice) => [choice, ...(choice.labels ?? [])]);
+  if (button.ownerDocument.activeElement?.matches(CHOICE)) button.focus();
+  for (const field of texts) Object.assign(field, { readOnly: true, onkeydown: keepPlace });
+  for (const element of locked) element.inert = true;
+  return () => {
+    for (const field of texts) Object.assign(field, { readOnly: false, onkeydown: null });
+    for (const element of locked) element.inert = false;
+  };
+}
+
 /**
  * Submit button: disabled while the form is invalid, busy while it is being sent. Both only for styles and screen
  * readers (`aria-disabled`), so that a press, or Enter in a field, can show what is missing. While the form is being
- * sent, its text fields are read-only.
+ * sent, its fields cannot be changed.
  */
 @Directive({
   selector: 'button[coreSubmit]',
@@ -47,7 +63,7 @@ export class SubmitDirective implements DoCheck {
   /** The control to validate instead of the whole form */
   readonly part = input<AbstractControl>();
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** The form stays open after success, and keeps what is typed while it is being sent. */
+  /** The form stays open after success, and keeps what is changed while it is being sent. */
   readonly keepsChanges = input(false, { transform: booleanAttribute });
 
   constructor() {
@@ -62,12 +78,7 @@ export class SubmitDirective implements DoCheck {
     });
     afterRenderEffect((onCleanup) => {
       if (!this.sending().busy() || this.keepsChanges()) return;
-      // After success, text typed meanwhile would be lost. Unlike a disabled field, these keep the focus.
-      const fields = Array.from(button.form?.querySelectorAll<TextField>(EDITABLE) ?? []);
-      for (const field of fields) Object.assign(field, { readOnly: true, onkeydown: keepPlace });
-      onCleanup(() => {
-        for (const field of fields) Object.assign(field, { readOnly: false, onkeydown: null });
-      });
+      onCleanup(lockFields(button));
     });
   }
 

@@ -1,9 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { isVerdict } from '../api/api-answer';
 import { AlertService } from '../screens/alerts/alert.service';
 import { AutoLogin } from '../session/login.actions';
 import { RegisterService } from './register.service';
+
+/** In milliseconds */
+const READING_TIME = 12_000;
 
 /** Opened by the link in the confirmation mail: confirms the address and signs in. */
 @Component({
@@ -31,8 +35,10 @@ export class DefaultConfirmRegisterComponent {
             }),
           ),
         error: (failure: unknown) => {
-          void router.navigateByUrl('/', { replaceUrl: true });
-          alerts.show(failure);
+          const isRefused = isVerdict(failure);
+          void router.navigateByUrl(isRefused ? '/' : '/login', { replaceUrl: true });
+          if (isRefused) alerts.show(failure);
+          else alerts.error('ZELBO.register.confirm.unanswered', { duration: READING_TIME });
         },
       });
   }
