@@ -6,6 +6,7 @@ import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import type { ApiAnswer } from '../api/api-answer';
+import { AlertService } from '../screens/alerts/alert.service';
 import { CaptchaAttempts } from './captcha/captcha-attempts.service';
 import { FormErrorComponent } from './form-error.component';
 import { formSending, type SendingOptions } from './form-sending';
@@ -245,11 +246,26 @@ describe('sending a form', () => {
   it('completes the request after the page is left, without callbacks', async () => {
     const done = vi.fn();
     const { fixture, name, type, press, answer } = await open({ done });
+    const alert = vi.spyOn(TestBed.inject(AlertService), 'show');
     await type(name, 'An');
     await press();
     fixture.destroy();
     expect(requests[0].answer$.observed).toBe(true);
     await answer({ code: 1 });
-    expect(done).not.toHaveBeenCalled();
+    expect([done, alert].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  });
+
+  it.each([
+    ['is refused', {}, 'request'],
+    ['is not sent, because leaving cancels the captcha', { captcha: true }, 'captcha'],
+  ])('alerts a member who has left the page that the form %s', async (_, options, wait) => {
+    const { fixture, name, type, press, answer, settled } = await open(options);
+    const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    await type(name, 'An');
+    await press();
+    fixture.destroy();
+    if (wait === 'request') await answer({ code: 2 }, 400);
+    else await settled();
+    expect(alert).toHaveBeenCalledOnce();
   });
 });

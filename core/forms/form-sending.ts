@@ -20,6 +20,7 @@ import {
   UNKNOWN_FAILURE,
 } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
+import { AlertService } from '../screens/alerts/alert.service';
 import { CaptchaAttempts } from './captcha/captcha-attempts.service';
 
 /** For refusals that name fields, but no reason */
@@ -46,6 +47,7 @@ const TEXT_FIELD = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /** See `formSending`. */
 export class FormSending {
+  private readonly alerts = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly document = inject(DOCUMENT);
   private readonly errorHandler = inject(ErrorHandler);
@@ -90,7 +92,11 @@ export class FormSending {
     try {
       const token = options.captcha ? await this.getToken() : '';
       if (token === null) {
-        if (this.destroyRef.destroyed) return;
+        if (this.destroyRef.destroyed) {
+          // Leaving the page has cancelled the captcha.
+          this.alerts.show(null);
+          return;
+        }
         if (options.noToken) this.say(options.noToken, form);
         options.failed?.();
         return;
@@ -101,8 +107,12 @@ export class FormSending {
       if (!this.destroyRef.destroyed) await options.done?.(answer);
     } catch (failure) {
       // A request that a sign-out ends has no value.
-      if (this.destroyRef.destroyed || failure instanceof EmptyError) return;
+      if (failure instanceof EmptyError) return;
       if (!(failure instanceof HttpErrorResponse)) this.errorHandler.handleError(failure);
+      if (this.destroyRef.destroyed) {
+        this.alerts.show(failure);
+        return;
+      }
       this.show(form, failure, options);
       options.failed?.(failure);
     } finally {
