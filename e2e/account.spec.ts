@@ -49,6 +49,8 @@ test('members change their data after entering the password', async ({ page, san
     birthday: { date: '1986-02-28 00:00:00.000000' },
     optIn: 1,
   });
+  await page.goBack();
+  await expect(page).toHaveURL('/fr/account');
 });
 
 test('after unlocked data and a sign-out, the device knows nothing of the member', async ({

@@ -41,7 +41,7 @@ export class DefaultAccountPasswordUnlockComponent {
         // Consents may have changed elsewhere, such as by the newsletter's link.
         const record = { ...known, ...member, id, update_token: undefined };
         this.store.dispatch(GetUserSuccess(record));
-        await this.router.navigate(['/account/personal-information']);
+        await this.router.navigate(['/account/personal-information'], { replaceUrl: true });
       },
     });
   }

@@ -45,7 +45,7 @@ async function open(stored: unknown) {
     session.network.expectOne(({ url }) => url.endsWith('/user/get')).flush({ content: current });
     return session.network.expectOne(({ url }) => url.endsWith('/user/save'));
   };
-  return { ...session, form, page, save, shown };
+  return { ...session, form, page, save, screen, shown };
 }
 
 const last = (key: unknown) => String(key).split('.').slice(-3).join('.');
@@ -64,7 +64,7 @@ describe('personal information', () => {
     });
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
     page.onInformationFormSubmitted();
-    expect(navigate).toHaveBeenCalledWith(['/account/password-unlock']);
+    expect(navigate).toHaveBeenCalledWith(['/account/password-unlock'], { replaceUrl: true });
   });
 
   it('is saved with the current consents and corrections, and locked again', async () => {
@@ -101,6 +101,21 @@ describe('personal information', () => {
     expect(form().getRawValue().firstname).toBe('Lotte Charlotte');
   });
 
+  it('is locked and read again even if the member leaves during the save', async () => {
+    const { form, heard, page, save, screen, storage } = await open(unlocked);
+    form().controls.phone.setValue('+32470999999');
+    page.onInformationFormSubmitted();
+    screen.destroy();
+    await settle();
+    // The member may be back before the answer.
+    expect(storage.items.has('updateUser')).toBe(false);
+    heard();
+    save().flush({ code: 1 });
+    await settle();
+    expect(heard()).toEqual(['[User] Get User']);
+    expect(storage.items.has('updateUser')).toBe(false);
+  });
+
   it('is not saved with an impossible birthday', async () => {
     const { form } = await open(unlocked);
     expect(form().valid).toBe(true);
@@ -112,7 +127,7 @@ describe('personal information', () => {
     ['a taken e-mail address', 409, { code: 2 }, 'error.email.already_exist'],
     ['a refused field', 200, { code: 2, content: { email: 'no' } }, 'information.alerts.error'],
   ])('stays unlocked and keeps the input after %s', async (_, status, body, alert) => {
-    const { form, page, save, shown } = await open(unlocked);
+    const { form, page, save, shown, storage } = await open(unlocked);
     form().controls.email.setValue('other@example.com');
     page.onInformationFormSubmitted();
     save().flush(body, { status, statusText: 'Answer' });
@@ -120,6 +135,7 @@ describe('personal information', () => {
     expect(shown.map(last)).toEqual([alert]);
     expect(form().getRawValue().email).toBe('other@example.com');
     expect(form().controls.email.hasError('serverError')).toBe(true);
+    expect(storage.items.get('updateUser')).toEqual(unlocked);
     form().controls.email.setValue('third@example.com');
     expect(form().valid).toBe(true);
   });
@@ -130,13 +146,20 @@ describe('personal information', () => {
   ])('asks for the password again after %s', async (_, status, body) => {
     const { form, page, save, shown, storage } = await open(unlocked);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    form().controls.firstname.setValue('Charlotte');
     page.onInformationFormSubmitted();
     if (status) save().flush(body, { status, statusText: 'Answer' });
     else save().error(new ProgressEvent('error'));
     await settle();
     expect(shown).toEqual(['ZELBO.personal-information.unconfirmed']);
     expect([form().disabled, storage.items.has('updateUser')]).toEqual([true, false]);
-    expect(navigate).toHaveBeenCalledWith(['/account/password-unlock']);
+    expect(form().value.firstname).toBe('Lotte');
+    expect(navigate).toHaveBeenCalledWith(['/account/password-unlock'], { replaceUrl: true });
+
+    storage.items.set('updateUser', { ...unlocked, update_token: 'T2' });
+    const next = TestBed.createComponent(DefaultAccountPersonalInformationComponent);
+    await settle();
+    expect(next.componentInstance.informationForm()?.value.firstname).toBe('Charlotte');
   });
 
   it('stays unlocked if the save could not begin', async () => {
@@ -224,7 +247,7 @@ it('unlocks for half an hour, with the right password only', async () => {
   expect(storage.items.get('updateUser')).toEqual({ ...unlocked, civility: 2 });
   expect(storage.lifetimes.get('updateUser')).toBe(30 * 60 * 1000);
   expect(user().user).toEqual({ ...member, civility: 2 });
-  expect(navigate).toHaveBeenCalledWith(['/account/personal-information']);
+  expect(navigate).toHaveBeenCalledWith(['/account/personal-information'], { replaceUrl: true });
 });
 
 it.each([

@@ -12,6 +12,7 @@ import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, map, of, switchMap, tap, throwError, type Observable } from 'rxjs';
 import { answerOf, refusedFields } from '../api/api-answer';
+import { DraftService } from '../device/draft.service';
 import { DateService } from '../forms/date.service';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
@@ -39,6 +40,8 @@ const UNCONFIRMED_TIME = 12_000;
  */
 const CORRECTED = ['firstname', 'lastname', 'civility', 'birthday'] as const;
 
+const DRAFT = 'personal information';
+
 type PasswordForm = ReturnType<typeof passwordForm>;
 
 /** The member's personal data, locked until the member enters the password, and a form for a new password. */
@@ -50,6 +53,7 @@ type PasswordForm = ReturnType<typeof passwordForm>;
 export class DefaultAccountPersonalInformationComponent {
   private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
+  private readonly drafts = inject(DraftService);
   private readonly information = inject(PersonalInformationService);
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
@@ -87,9 +91,11 @@ export class DefaultAccountPersonalInformationComponent {
         return before.value;
       }
       const form = informationForm(unlocked ?? member, rules);
-      if (!unlocked) form.disable();
-      // The record may lack a field that is required now.
-      else form.markAllAsTouched();
+      if (unlocked) {
+        this.drafts.followChanges(DRAFT, form);
+        // The record may lack a field that is required now.
+        form.markAllAsTouched();
+      } else form.disable();
       return form;
     },
   });
@@ -115,7 +121,7 @@ export class DefaultAccountPersonalInformationComponent {
     const form = this.informationForm();
     const unlocked = this.updateUser();
     if (!unlocked) {
-      void this.router.navigate(['/account/password-unlock']);
+      this.askForPassword();
     } else if (form) {
       let isSent = false;
       const save = () =>
@@ -128,19 +134,27 @@ export class DefaultAccountPersonalInformationComponent {
               this.getPersonalInformationUpdateValue(unlocked, member, form),
             );
           }),
+          // Also if the member has left the page
+          tap({
+            // The token is valid once: a page that opens from now on must not use it again.
+            subscribe: () => void this.unlocked.forget(),
+            next: () => this.store.dispatch(GetUser()),
+          }),
+          this.drafts.sending(DRAFT),
         );
       void this.informationSending.send(form, save, {
-        done: async () => {
+        done: () => {
           this.alerts.success('ZELBO.personal-information.sections.information.alerts.success');
-          this.store.dispatch(GetUser());
           this.scrollToTop();
           const saved = form.getRawValue();
-          await this.lock();
+          this.updateUser.set(null);
           // Until the new record has arrived
           this.informationForm()?.patchValue({ ...saved, currentPassword: '' });
         },
         failed: (failure) => {
           this.showInformationFailure(form, failure, isSent);
+          const stillUnlocked = this.updateUser();
+          if (stillUnlocked) void this.unlocked.keep(stillUnlocked).catch(() => undefined);
         },
         // The alert says it: the form can be sent again unchanged.
         reason: () => undefined,
@@ -232,7 +246,8 @@ export class DefaultAccountPersonalInformationComponent {
     if (isSent && !isTaken && !refused.length) {
       // The change may have been saved, which uses up the token: another attempt would be refused.
       this.alerts.error('ZELBO.personal-information.unconfirmed', { duration: UNCONFIRMED_TIME });
-      void this.lock().then(() => this.router.navigate(['/account/password-unlock']));
+      this.updateUser.set(null);
+      this.askForPassword();
       return;
     }
     this.alerts.error(
@@ -244,9 +259,9 @@ export class DefaultAccountPersonalInformationComponent {
     if (!form.invalid) this.scrollToTop();
   }
 
-  private async lock(): Promise<void> {
-    await this.unlocked.forget();
-    this.updateUser.set(null);
+  /** "Back" then leads from the unlocked data to the page before them. */
+  private askForPassword(): void {
+    void this.router.navigate(['/account/password-unlock'], { replaceUrl: true });
   }
 
   private scrollToTop(): void {

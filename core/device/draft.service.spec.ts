@@ -42,6 +42,30 @@ describe('DraftService', () => {
     expect(open().value).toEqual(kept);
   });
 
+  it('keeps changes of stored data, unless the stored value is another one by then', () => {
+    const drafts = TestBed.inject(DraftService);
+    const open = (stored: { name: string; phone: string; civility: number }) => {
+      const { name, phone, civility } = stored;
+      const form = new FormGroup({
+        name: new FormControl(name),
+        phone: new FormControl(phone),
+        civility: new FormControl(civility),
+        password: new FormControl(''),
+      });
+      drafts.followChanges('member', form);
+      return form;
+    };
+    const stored = { name: 'Lote', phone: '1', civility: 1 };
+    open(stored).patchValue({ phone: '2', civility: 2, password: 'secret' });
+    drafts.dropChoices();
+    const corrected = { ...stored, name: 'Lotte' };
+    const kept = { name: 'Lotte', phone: '2', civility: 2, password: '' };
+    expect(open(corrected).value).toEqual(kept);
+    expect(open({ ...corrected, phone: '3' }).value).toEqual({ ...kept, phone: '3' });
+    open(corrected).patchValue({ phone: '1', civility: 1 });
+    expect(open(corrected).value).toEqual({ ...corrected, password: '' });
+  });
+
   it('shows the next member nothing, not even what an open form or a late refusal brings back', () => {
     const drafts = TestBed.inject(DraftService);
     const left = open();

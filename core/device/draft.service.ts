@@ -4,6 +4,11 @@ import type { FormGroup } from '@angular/forms';
 import { tap, type MonoTypeOperatorFunction } from 'rxjs';
 
 type Drafts = Record<string, Record<string, unknown> | undefined>;
+/** An object, since `dropChoices` takes the numbers of a list for ids. */
+interface Change {
+  stored: unknown;
+  typed: unknown;
+}
 type EntryState = { drafts?: Drafts } | null;
 
 /** Whether a field holds the id of a choice, or is named by an id. Typed text is none. */
@@ -37,6 +42,26 @@ export class DraftService {
     form.valueChanges.subscribe(() => {
       const values = Object.entries(form.getRawValue() as object);
       drafts[name] = Object.fromEntries(values.filter(([field]) => !/password/i.test(field)));
+    });
+  }
+
+  /**
+   * For a form with stored data and no groups: keeps only what differs from the stored data. A change is dropped if
+   * its field has another stored value by then, such as a correction by somebody else.
+   */
+  followChanges(name: string, form: FormGroup): void {
+    const { drafts } = this;
+    const stored = form.getRawValue() as Record<string, unknown>;
+    const changes = Object.entries((drafts[name] ?? {}) as Record<string, Change>);
+    const current = changes.filter(([field, change]) => change.stored === stored[field]);
+    form.patchValue(Object.fromEntries(current.map(([field, { typed }]) => [field, typed])));
+    form.valueChanges.subscribe(() => {
+      const values = Object.entries(form.getRawValue() as object).filter(
+        ([field, typed]) => !/password/i.test(field) && typed !== stored[field],
+      );
+      drafts[name] = Object.fromEntries(
+        values.map(([field, typed]) => [field, { stored: stored[field], typed }]),
+      );
     });
   }
 
