@@ -85,6 +85,12 @@ export class DraftService {
     this.drafts = {};
   }
 
+  /** For a new sign-in of the same member. Returns a function that brings the present drafts back afterwards. */
+  hold(): () => void {
+    const { drafts } = this;
+    return () => (this.drafts = drafts);
+  }
+
   /** If the API has ended the session, `memberId` names the member who gets the drafts back by signing in again. */
   endSession(memberId: number | null): void {
     this.setAside = memberId === null ? null : { memberId, drafts: { ...this.drafts } };

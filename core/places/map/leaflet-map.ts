@@ -51,7 +51,13 @@ export function drawMap(
     control.zoom({ zoomInTitle: words.zoomIn, zoomOutTitle: words.zoomOut }).addTo(drawn);
   }
   const squares = addressOf(provider, '{z}/{x}/{y}.png');
-  if (squares) tileLayer(squares).addTo(drawn);
+  if (squares) {
+    const tiles = tileLayer(squares).addTo(drawn);
+    // The library never requests a failed tile again.
+    const retry = () => tiles.redraw();
+    tiles.on('tileerror', () => window.addEventListener('online', retry, { once: true }));
+    drawn.on('unload', () => window.removeEventListener('online', retry));
+  }
   const watcher = new ResizeObserver(() => resizeMap(drawn));
   watcher.observe(element);
   drawn.on('unload', () => watcher.disconnect());

@@ -64,7 +64,10 @@ export function drawStyle(target: LeafletMap, style: StyleSpecification, loaded:
     cancelAnimationFrame(frame);
     frame = requestAnimationFrame(step);
   };
+  // The library never requests a failed tile again.
+  const retry = () => Object.keys(style.sources).forEach((id) => drawn.refreshTiles(id));
   const remove = () => {
+    window.removeEventListener('online', retry);
     cancelAnimationFrame(frame);
     target.off({ move: follow, zoomanim: animateZoom, unload: remove });
     drawn.remove();
@@ -74,6 +77,7 @@ export function drawStyle(target: LeafletMap, style: StyleSpecification, loaded:
   drawn.on('error', remove);
   drawn.on('load', () => {
     drawn.off('error', remove);
+    drawn.on('error', () => window.addEventListener('online', retry, { once: true }));
     loaded();
   });
 }
