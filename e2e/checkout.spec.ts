@@ -178,7 +178,20 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   await expect(page.getByRole('form')).toHaveCount(1);
   await expect(button(page, 'Modifier ce billet')).toBeFocused();
   await expect(button(page, 'Continuer')).toBeDisabled();
-  await page.getByRole('textbox', { name: 'Prénom' }).fill('Émile');
+
+  // A third ticket, added on another device and removed again, leaves what is typed alone.
+  const name = page.getByRole('textbox', { name: 'Prénom' }).last();
+  const setQuantity = async (quantity: number) => {
+    Object.assign(begunCart(sandbox).lines.at(-1) ?? {}, { quantity });
+    await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+    await expect(page.locator('app-ticket-holder')).toHaveCount(quantity);
+  };
+  const second = page.getByRole('textbox', { name: 'Prénom' }).first();
+  await second.fill('Émile');
+  await setQuantity(3);
+  await expect(second).toBeFocused();
+  await setQuantity(2);
+  await expect(second).toHaveValue('Émile');
   await page.goBack();
   await button(page, 'Continuer').click();
   await expect(page.getByRole('textbox', { name: 'Prénom' }).last()).toHaveValue('Émile');
@@ -187,7 +200,6 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   // A changed ticket has to be saved before it can be folded.
   const fold = button(page, 'Modifier ce billet');
   await fold.last().click();
-  const name = page.getByRole('textbox', { name: 'Prénom' }).last();
   await name.fill('Emil');
   await expect(fold).toHaveCount(1);
   await name.fill('Émile');
@@ -217,8 +229,14 @@ test('a gift code that is typed or still being applied is paid with', async ({ p
   await expect(total(page)).toContainText('70,00');
 
   await page.goBack();
-  await terms(page).check();
   await page.getByRole('textbox', { name: 'Votre code' }).fill('GRAND200');
+  await page
+    .getByRole('banner')
+    .getByRole('link', { name: /Mon panier/ })
+    .click();
+  await expect(page).not.toHaveURL(/summary/);
+  await page.goBack();
+  await terms(page).check();
   await button(page, 'Passer au paiement').click();
   await expect(button(page, 'Confirmer ma commande')).toBeEnabled();
   await expect(page).toHaveURL('/fr/quvo-cart/summary');

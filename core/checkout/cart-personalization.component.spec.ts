@@ -1,6 +1,8 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { GetCartSuccess } from '../cart/cart.actions';
 import type { TicketPersonalization } from '../cart/checkout.model';
 import { DefaultCartPersonalizationComponent } from './cart-personalization.component';
 import { cartOf, openStep } from './checkout.testing';
@@ -163,6 +165,62 @@ describe('the personalization step', () => {
     await answer('/product-personalizations', [lineOf([{ id: 802, ...emma }, {}, {}])]);
     const names = () => step.page.names();
     expect(names()).toEqual(['Emma', 'Noah', null]);
+  });
+
+  describe('when the quantity changes elsewhere', () => {
+    const setQuantity = async ({ update }: { update: () => Promise<void> }, quantity: number) => {
+      const cart_details = [{ id: 8, quantity, value: 90, price: 80 }];
+      TestBed.inject(Store).dispatch(GetCartSuccess(cartOf({ cart_details })));
+      await update();
+    };
+    const noah = { id: 802, firstname: 'Noah', lastname: 'Maes' };
+
+    it('adds and removes forms, and leaves the others alone', async () => {
+      const step = await open(lineOf([{}, {}]));
+      const { page, answer, calls } = step;
+      const typed = page.ticket(1);
+      typed.form.patchValue({ firstname: 'Emma' });
+      await setQuantity(step, 3);
+      await answer('/product-personalizations', [lineOf([lotte, {}, {}])]);
+      expect(page.names()).toEqual([null, 'Emma', 'Lotte']);
+      await setQuantity(step, 1);
+      await answer('/product-personalizations', [lineOf([{}])]);
+      expect([page.names(), page.ticket() === typed]).toEqual([['Emma'], true]);
+      await setQuantity(step, 1);
+      expect(calls()).toEqual([]);
+      await setQuantity(step, 2);
+      await answer('/product-personalizations', []);
+      expect(step.url()).toBe('/quvo-cart/delivery');
+    });
+
+    it('loads the tickets after a running save, and keeps it', async () => {
+      const step = await open(lineOf([{}]));
+      const { page, answer, calls } = step;
+      page.ticket().form.patchValue(noah);
+      await setQuantity(step, 2);
+      expect(calls()).toEqual(['GET product-personalizations']);
+      page.save();
+      await answer('/product-personalizations', [lineOf([{}, {}])]);
+      await setQuantity(step, 3);
+      await answer('/product-personalizations/8', { id: 802 });
+      await answer('/product-personalizations', [lineOf([noah, {}, {}])]);
+      expect(page.names()).toEqual(['Noah', null, null]);
+      expect([page.ticket().isSaved, page.isOpen()]).toEqual([true, false]);
+    });
+
+    it('looks at the cart after a refusal', async () => {
+      const step = await open(lineOf([lotte, {}]));
+      const { page, answer, alerts } = step;
+      page.ticket(1).form.patchValue({ firstname: 'Noah', lastname: 'Maes' });
+      page.save(1);
+      await answer('/product-personalizations', [lineOf([lotte])]);
+      await answer('/product-personalizations/8', { code: 2, message: 'Not in the cart' }, 400);
+      const cart_details = [{ id: 8, quantity: 1, value: 90, price: 80 }];
+      await answer('/cart/get', { content: { cart: cartOf({ cart_details }) } });
+      await answer('/product-personalizations', [lineOf([lotte])]);
+      expect([page.names(), page.isOpen()]).toEqual([['Lotte'], true]);
+      expect(alerts.show).toHaveBeenCalledExactlyOnceWith('Not in the cart');
+    });
   });
 
   it('skips the step without named tickets, in the direction of the navigation', async () => {

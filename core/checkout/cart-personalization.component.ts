@@ -2,20 +2,36 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   Injector,
   runInInjectionContext,
+  untracked,
 } from '@angular/core';
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
-import { catchError, map, NEVER, of, switchMap, tap, throwError, type Observable } from 'rxjs';
-import { isVerdict } from '../api/api-answer';
+import {
+  catchError,
+  map,
+  NEVER,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+  throwError,
+  type Observable,
+} from 'rxjs';
+import { answerOf, isVerdict } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
+import type { Cart } from '../cart/cart.model';
 import type { ProductPersonalization, TicketPersonalization } from '../cart/checkout.model';
 import { DraftService } from '../device/draft.service';
 import { checkViewWith } from '../forms/fields/control-changes';
+import { AlertService } from '../screens/alerts/alert.service';
 import { pageRecord } from '../screens/page-record';
+import { CartOrderService } from './cart-order.service';
 import { CheckoutStep } from './checkout-step';
-import { refusedByField } from './refused-fields';
+import { isFieldList, refusedByField } from './refused-fields';
 import { isHeldBy, TicketForm, type TypedHolder } from './ticket-form';
 
 /** Input for one ticket that is not saved, with the ids of its line and of its holder */
@@ -31,6 +47,28 @@ const YEARS_AHEAD = 2;
 const yearsFrom = (last: number, first: number): string[] =>
   Array.from({ length: last - first + 1 }, (_, index) => String(last - index));
 
+/** Undefined without lines */
+const quantitiesOf = (cart: Cart | null | undefined): string | undefined =>
+  cart?.cart_details
+    .map(({ id, quantity }) => `${id}: ${quantity}`)
+    .sort()
+    .join() || undefined;
+
+/** The form that already shows this ticket. Of unsaved tickets, those with a name stay longest. */
+function findForm({ id, ...ticket }: TicketPersonalization, forms: readonly TicketForm[]) {
+  const unsaved = forms.filter((form) => form.id() === null);
+  if (!id) return unsaved.find(({ holder }) => Object.keys(holder).length) ?? unsaved[0];
+  const known = forms.find((form) => form.id() === id);
+  if (known) return known;
+  // The answer to its save was lost.
+  const lost = unsaved.find(({ form }) => isHeldBy(ticket, form.getRawValue()));
+  lost?.keep(lost.holder, id);
+  return lost;
+}
+
+const placeIn = (forms: readonly TicketForm[], form: TicketForm): number =>
+  forms.includes(form) ? forms.indexOf(form) : forms.length;
+
 /** Names the holders of the main cart's tickets. Carts without such tickets skip this step. */
 @Component({
   selector: 'core-cart-personalization',
@@ -38,7 +76,9 @@ const yearsFrom = (last: number, first: number): string[] =>
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultCartPersonalizationComponent extends CheckoutStep {
+  private readonly alerts = inject(AlertService);
   private readonly injector = inject(Injector);
+  private readonly orders = inject(CartOrderService);
   private readonly texts = inject(FailureText);
 
   /** The record has one form per ticket, in the order of the cart's lines. */
@@ -51,6 +91,10 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
   );
 
   private readonly unsaved = new FormControl<UnsavedTicket[]>([], { nonNullable: true });
+
+  /** Of the cart for which the record was loaded */
+  private quantities: string | undefined;
+  private readonly saves$ = new Subject<void>();
 
   private readonly thisYear = new Date().getFullYear();
   protected readonly birthdateAvailableYears = yearsFrom(this.thisYear, 1900);
@@ -66,14 +110,27 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     const isBack = arrival?.trigger === 'popstate';
     this.page = pageRecord({
       address$: of(null),
-      load: () =>
-        this.carts.getProductsPersonalization().pipe(
+      load: () => {
+        const quantities = quantitiesOf(this.cart());
+        return this.carts.getProductsPersonalization().pipe(
+          // The answer may lack a holder who is saved meanwhile.
+          takeUntil(this.saves$),
           map((lines) => this.formsOf(lines)),
-          tap((tickets) => this.fillIn(tickets)),
+          tap(() => (this.quantities = quantities)),
           switchMap((forms) => (forms.length ? of(forms) : this.passOn(isBack))),
-        ),
+        );
+      },
     });
+    effect(() => this.followCart());
     checkViewWith(this.personalizationsForm);
+  }
+
+  /** Another device or tab may change the number of tickets. */
+  private followCart(): void {
+    const quantities = quantitiesOf(this.cart());
+    if (!quantities || !this.page.record() || this.isSubmitting()) return;
+    this.quantities ??= quantities;
+    if (quantities !== this.quantities) untracked(() => this.page.reload());
   }
 
   protected isAllPersonalizationFormsSubmitted(): boolean {
@@ -83,11 +140,19 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
   protected onSubmitPersonalizationButtonClicked(ticket: TicketForm): void {
     if (this.isSubmitting()) return;
     const { form, holder } = ticket;
+    const refused = refusedByField(form, 'showCustomErrorMessage', this.texts, (name) =>
+      ticket.asksFor(name),
+    );
     void ticket.sending.send(form, () => this.saveHolder(ticket), {
-      ...refusedByField(form, 'showCustomErrorMessage', this.texts, (name) => ticket.asksFor(name)),
+      ...refused,
+      failed: (failure) => {
+        refused.failed?.(failure);
+        // The ticket may have left the cart.
+        if (isVerdict(failure) && !isFieldList(answerOf(failure))) void this.orders.refresh();
+      },
       done: (saved) => {
         ticket.keep(holder, saved.id ?? ticket.id());
-        this.keepUnsaved(this.page.record() ?? []);
+        this.keepUnsaved();
         // The form stays open if it was changed while it was being saved.
         ticket.isFolded.set(ticket.isSaved);
       },
@@ -99,6 +164,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
    * would take the place of the next ticket.
    */
   private saveHolder(ticket: TicketForm): Observable<TicketPersonalization> {
+    this.saves$.next();
     const { holder, line } = ticket;
     const send = (id: number) => this.carts.saveProductPersonalization(line.id, { id, ...holder });
     const id = ticket.id();
@@ -139,21 +205,43 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
       const place = free.findIndex((one) => one.line.id === line && one.id() === id);
       if (place >= 0) free.splice(place, 1)[0].form.patchValue(holder);
     }
-    for (const { form } of tickets) form.valueChanges.subscribe(() => this.keepUnsaved(tickets));
   }
 
-  private keepUnsaved(tickets: readonly TicketForm[]): void {
+  private keepUnsaved(): void {
     this.unsaved.setValue(
-      tickets
+      (this.page.record() ?? [])
         .filter(({ isSaved }) => !isSaved)
         .map(({ form, id, line }) => ({ line: line.id, id: id(), holder: form.getRawValue() })),
     );
   }
 
+  /** After a reload, tickets that are still in the cart keep their forms: the member may be typing. */
   private formsOf(lines: readonly ProductPersonalization[]): TicketForm[] {
-    return runInInjectionContext(this.injector, () =>
-      lines.flatMap((line) => line.personalizations.map((one) => new TicketForm(line, one))),
+    const shown = this.page.record();
+    const added: TicketForm[] = [];
+    const forms = lines.flatMap((line) => {
+      const before = (shown ?? []).filter((ticket) => ticket.line.id === line.id);
+      const left = new Set(before);
+      const ofLine = line.personalizations.map((one) => {
+        const form = findForm(one, [...left]) ?? this.createForm(line, one);
+        if (!left.delete(form)) added.push(form);
+        return form;
+      });
+      // In the former order: a form that is moved loses the focus.
+      return ofLine.sort((one, other) => placeIn(before, one) - placeIn(before, other));
+    });
+    if (!shown) this.fillIn(forms);
+    // A refusal must not vanish together with its form, unless it is about the fields.
+    const refused = shown?.find(
+      (one) => one.sending.error() && one.form.valid && !forms.includes(one),
     );
+    if (refused) this.alerts.show(refused.sending.error());
+    for (const { form } of added) form.valueChanges.subscribe(() => this.keepUnsaved());
+    return forms;
+  }
+
+  private createForm(line: ProductPersonalization, one: TicketPersonalization): TicketForm {
+    return runInInjectionContext(this.injector, () => new TicketForm(line, one));
   }
 
   /** No holders needed: go to the next step, or to the previous one after the browser's "back". */

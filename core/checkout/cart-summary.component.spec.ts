@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { of } from 'rxjs';
-import type { GiftCodeUsage } from '../cart/cart.model';
+import type { Cart, GiftCodeUsage } from '../cart/cart.model';
 import { DefaultCartSummaryComponent } from './cart-summary.component';
 import { settle } from '../session/session.testing';
 import { addressOf, cartOf, openStep } from './checkout.testing';
@@ -227,6 +227,37 @@ describe('the summary step', () => {
     await page.pay();
     expect([url(), page.code()]).toEqual(['/step', ['HIER', 'Too late']]);
     await payLater(page, url);
+  });
+
+  it('keeps a typed code for this cart, until the member pays without it', async () => {
+    const step = await open(cartOf());
+    const returnTo = async (cart: Cart) => {
+      await step.go('/quvo-cart/detail');
+      await step.go('/step');
+      await step.answer('/cart/get', { content: { cart } });
+      return step.page.code()[0];
+    };
+    step.page.type('HIER');
+    expect(await returnTo(cartOf())).toBe('HIER');
+    await step.page.pay();
+    await step.answer('/gift-code/apply', { message: 'Too late' }, 400);
+    expect(await returnTo(cartOf())).toBe('HIER');
+    await step.page.pay();
+    await step.answer('/gift-code/apply', { message: 'Too late' }, 400);
+    await payLater(step.page, step.url);
+    expect(await returnTo(cartOf())).toBe('');
+    step.page.type('MERCI');
+    expect(await returnTo(cartOf({ id: 42 }))).toBe('');
+  });
+
+  it('does not offer a code again that was applied after the member left', async () => {
+    const step = await open(cartOf());
+    step.page.apply('MERCI');
+    await step.update();
+    await step.go('/quvo-cart/detail');
+    await step.answer('/gift-code/apply');
+    await step.go('/step');
+    expect(step.page.code()[0]).toBe('');
   });
 
   it('says before the payment that a code cannot join another', async () => {

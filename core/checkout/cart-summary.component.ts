@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   signal,
 } from '@angular/core';
@@ -14,6 +15,7 @@ import { answerOf, isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart, GetCartSuccess } from '../cart/cart.actions';
 import { CartType, type Cart, type GiftCodeUsage } from '../cart/cart.model';
+import { DraftService } from '../device/draft.service';
 import { formSending } from '../forms/form-sending';
 import { NativeShellService } from '../native/native-shell.service';
 import { translateText } from '../screens/alerts/alert-message';
@@ -35,6 +37,8 @@ const NOT_APPLIED = 'ZELBO.cart.summary.errors.unknown_error_gift_code';
 /** At the bottom, an alert would cover the total and the button. */
 const ON_TOP = { verticalPosition: 'top' } as const;
 
+const DRAFT = 'gift code';
+
 const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =>
   giftCode?.code?.trim().toUpperCase() === code.trim().toUpperCase();
 
@@ -47,6 +51,7 @@ const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =
 export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly alerts = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly drafts = inject(DraftService);
   private readonly giftCodes = inject(GiftCodeService);
   private readonly memory = inject(PaymentMemoryService);
   private readonly orders = inject(CartOrderService);
@@ -88,6 +93,23 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   /** A step is under way. Stays true after an order, so that the cart is not ordered twice. */
   protected readonly isConfirming = signal(false);
 
+  constructor() {
+    super();
+    if (this.takesGiftCodes) this.keepGiftCode();
+  }
+
+  /** A typed code comes back with the same cart, but not with the next one. */
+  private keepGiftCode(): void {
+    const cartId = new FormControl<number | null>(null);
+    this.drafts.follow(DRAFT, new FormGroup({ cartId, code: this.giftCodeControl }));
+    effect(() => {
+      const id = this.cart()?.id;
+      if (!id || id === cartId.value) return;
+      if (cartId.value !== null) this.giftCodeControl.reset();
+      cartId.setValue(id);
+    });
+  }
+
   protected submitGiftCode(): Promise<void> {
     if (this.giftCodeSending.busy()) return this.applying;
     const code = this.giftCodeControl.value;
@@ -99,9 +121,10 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
     this.applying = this.giftCodeSending.send(
       this.giftCodeControl,
       (token) =>
-        this.giftCodes
-          .submitGiftCode(code, token)
-          .pipe(catchError((failure: unknown) => this.lookForGiftCode(failure, code))),
+        this.giftCodes.submitGiftCode(code, token).pipe(
+          catchError((failure: unknown) => this.lookForGiftCode(failure, code)),
+          this.drafts.sending(DRAFT),
+        ),
       {
         captcha: true,
         reason: (answer) => say(this.texts.reason(answer) ?? NOT_APPLIED),
@@ -130,6 +153,8 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
       this.isConfirming.set(false);
       if (!isApplied || this.isLeaving() || this.amountDue().isFree) return;
     }
+    // A refused code must not hold the member again after Back.
+    if (this.takesGiftCodes) this.drafts.drop(DRAFT);
     this.goTo('payment');
   }
 
