@@ -69,6 +69,30 @@ test('a link works after an update of the site, and shows an alert offline', asy
   expect(count.loads).toBe(2);
 });
 
+test('an added product is confirmed although the dialog’s script is gone', async ({
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await visit(page, sandbox, '/fr/account');
+  const ticket = 'place-detail/7d1f0c52-9a4e-4b1c-8f00-000000000100';
+  for (const address of ['quvo-shop/product/trousse-du-bricoleur/9021', ticket]) {
+    await page.goto(`/fr/${address}`);
+    const add = page.getByRole('main').getByRole('button', { name: 'Ajouter au panier' }).first();
+    await add.hover();
+    await waitUntilIdle(page);
+    await page.route(/\/chunk-[\w-]+\.js$/, (route) => route.fulfill({ status: 404 }));
+    const loads: unknown[] = [];
+    page.on('domcontentloaded', () => loads.push(address));
+    await add.click();
+    await expect(page.getByText('C’est dans votre panier')).toBeVisible();
+    await expect(add).toBeEnabled();
+    expect(loads).toEqual([]);
+    page.removeAllListeners('domcontentloaded');
+    await page.unrouteAll();
+  }
+});
+
 test('the site shows an error without the programme API, and opens at the next try', async ({
   page,
   sandbox,

@@ -28,7 +28,7 @@ import {
 export type CartEdit = ReturnType<typeof EditCart | typeof EditVensaCart>;
 export type EditOutcome = { isDone: true } | { isDone: false; answer: ApiAnswer | null };
 
-/** Text for members who have left the page of a product that is then added: without a word, they would add it again. */
+/** Alert for an added product if no dialog can say so: without a word, the member would add it again. */
 export const ADDED_ELSEWHERE = 'ZELBO.product.cart_navigation.cta.add_to_cart_success_title';
 
 /** Milliseconds that a member needs to notice a refusal */

@@ -8,6 +8,10 @@ const lineKey = ({ id, product, quantity, value, start_date, end_date }: CartDet
 const summaryOf = (cart: Cart): string =>
   [cart.id, centsLeft(cart), ...cart.cart_details.map(lineKey).sort()].join(' ');
 
+/** False if one of the carts has no number. Fewer points are no change: some may have been taken already. */
+const costsMorePoints = (checked: Cart, current: Cart): boolean =>
+  (current.totalRewardPoints ?? 0) > (checked.totalRewardPoints ?? Infinity);
+
 /**
  * The page that shows what has changed in the cart since the member checked it; null if nothing has. An address that
  * was added is no change: the member's own choice may arrive late.
@@ -17,5 +21,6 @@ export function pageOfChange(checked: Cart, current: Cart): string | null {
     (kind) => checked[kind]?.id && checked[kind].id !== current[kind]?.id,
   );
   if (hasLostAddress) return '/quvo-cart/delivery';
-  return summaryOf(checked) === summaryOf(current) ? null : '/quvo-cart/summary';
+  const isSame = summaryOf(checked) === summaryOf(current) && !costsMorePoints(checked, current);
+  return isSame ? null : '/quvo-cart/summary';
 }

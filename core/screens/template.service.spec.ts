@@ -112,6 +112,14 @@ describe('TemplateService', () => {
     expect(handleError).toHaveBeenCalledWith(new Error('offline'));
   });
 
+  it('leaves a script that cannot be loaded to a caller with something else to show', async () => {
+    handleError.mockClear();
+    const instead = vi.fn();
+    registry.openModal('videoModal', {}, instead);
+    await vi.waitFor(() => expect(instead).toHaveBeenCalledOnce());
+    expect(handleError).not.toHaveBeenCalled();
+  });
+
   it('throws for a key without a screen', () => {
     expect(() => registry.openModal('optInModal')).toThrow('optInModal');
     expect(() => registry.openSnackBar('optInModal')).toThrow('optInModal');

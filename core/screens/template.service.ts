@@ -17,6 +17,8 @@ export type ScreenLoader = () => Promise<Screen>;
 /** Loader of each screen, by template key */
 export type Templates = Readonly<Record<string, ScreenLoader>>;
 
+type Draw<Result> = (screen: Screen, kit: typeof import('./control-kit')) => ShownScreen<Result>;
+
 /** Loads screens by template key, so that a client can replace any screen of the platform. */
 @Injectable({ providedIn: 'root' })
 export class TemplateService {
@@ -40,9 +42,16 @@ export class TemplateService {
     return (await this.templates$.value?.[key]?.()) ?? null;
   }
 
-  /** The screen injects the dialog's data and reference. */
-  openModal<Result = unknown>(key: OverlayKey, config?: MatDialogConfig): OpenedScreen<Result> {
-    return this.open<Result>(key, (screen, { MatDialog }) => {
+  /**
+   * The screen injects the dialog's data and reference. If its script cannot be loaded, the page reloads, or
+   * `instead` is called.
+   */
+  openModal<Result = unknown>(
+    key: OverlayKey,
+    config?: MatDialogConfig,
+    instead?: () => void,
+  ): OpenedScreen<Result> {
+    const draw: Draw<Result> = (screen, { MatDialog }) => {
       this.dialogs = this.injector.get(MatDialog);
       const opener = this.document.activeElement;
       const dialog = this.dialogs.open<unknown, unknown, Result>(screen, {
@@ -62,7 +71,8 @@ export class TemplateService {
         dialog.beforeClosed().subscribe(location.closeOnBack(() => dialog.close()));
       }
       return { close: (result) => dialog.close(result), closed: dialog.afterClosed() };
-    });
+    };
+    return this.open(key, draw, instead);
   }
 
   /** Emits once, when no dialog is open. Closed dialogs have then restored the focus and the scroll position. */
@@ -83,7 +93,8 @@ export class TemplateService {
 
   private open<Result>(
     key: string,
-    draw: (screen: Screen, kit: typeof import('./control-kit')) => ShownScreen<Result>,
+    draw: Draw<Result>,
+    instead?: () => void,
   ): OpenedScreen<Result> {
     const load = this.templates$.value?.[key];
     if (!load) throw new Error(`No screen is registered for "${key}".`);
@@ -92,7 +103,14 @@ export class TemplateService {
     const opened = new OpenedScreen<Result>();
     this.latest.set(key, opened);
     Promise.all([load(), import('./control-kit'), this.loader.pageShows()])
-      .then(([screen, kit]) => opened.show(() => draw(screen, kit)))
+      .then(
+        ([screen, kit]) => opened.show(() => draw(screen, kit)),
+        (error: unknown) => {
+          if (!instead) throw error;
+          opened.cancel();
+          instead();
+        },
+      )
       .catch((error: unknown) => {
         opened.cancel();
         this.errorHandler.handleError(error);

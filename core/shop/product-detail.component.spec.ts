@@ -241,6 +241,7 @@ describe('DefaultProductDetailComponent', () => {
           added: [{ title: 'Product 1', quantity: 1, days: '' }],
         }) as unknown,
       }),
+      expect.any(Function),
     );
     // The dialog is still loading.
     page.onAddToCartButtonClicked();

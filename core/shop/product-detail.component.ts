@@ -332,15 +332,16 @@ export class DefaultProductDetailComponent {
   }
 
   private openCartNavigationModal(added: AddedToCart): OpenedScreen {
-    return this.templates.openModal('productCartNavigation', {
-      data: {
-        shopState: this.store.selectSignal(selectShop)(),
-        cartType: CartType.Quvo,
-        added: [added],
-      },
-      panelClass: 'product_detail_cart_modal',
-      maxWidth: '100vw',
-    });
+    const data = {
+      shopState: this.store.selectSignal(selectShop)(),
+      cartType: CartType.Quvo,
+      added: [added],
+    };
+    return this.templates.openModal(
+      'productCartNavigation',
+      { data, panelClass: 'product_detail_cart_modal', maxWidth: '100vw' },
+      () => this.alerts.success(ADDED_ELSEWHERE),
+    );
   }
 
   private onAddressChanged(productId: number): void {

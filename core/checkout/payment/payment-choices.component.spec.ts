@@ -184,10 +184,17 @@ describe('payment choices', () => {
   });
 
   const day = (start_date: string) => [{ ...cartOf().cart_details[0], start_date }];
-  const known = cartOf({ cart_details: day('2027-01-10'), address: addressOf(5) });
+  const known = cartOf({
+    cart_details: day('2027-01-10'),
+    address: addressOf(5),
+    totalRewardPoints: 100,
+  });
   it.each([
     ['has another price', { total_global: 97 }, '/quvo-cart/summary'],
     ['has a ticket for another day', { cart_details: day('2027-01-17') }, '/quvo-cart/summary'],
+    ['costs more points', { totalRewardPoints: 200 }, '/quvo-cart/summary'],
+    ['costs fewer points', { totalRewardPoints: 0 }, null],
+    ['does not say what it costs in points', { totalRewardPoints: undefined }, null],
     ['has lost its address', { address: undefined }, '/quvo-cart/delivery'],
     ['has got an address', { billingAddress: addressOf(6) }, null],
     ['cannot be fetched', null, null],

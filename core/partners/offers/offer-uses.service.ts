@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { formatISO } from 'date-fns';
 import {
   catchError,
+  defaultIfEmpty,
   defer,
   finalize,
   firstValueFrom,
@@ -13,6 +14,8 @@ import {
   switchMap,
   takeUntil,
   tap,
+  throwError,
+  timeout,
   type Observable,
 } from 'rxjs';
 import { answerOf, isVerdict } from '../../api/api-answer';
@@ -39,6 +42,12 @@ export interface OfferUse {
 
 /** The points provider answers this to parallel burns for one partner, but records them. */
 const RECORDED_ANYWAY = 'Adelya API error.';
+
+/** Milliseconds to wait for the current price of an offer */
+const PATIENCE = 5000;
+
+/** The offer costs another number of points than the member has agreed to. Nothing was spent. */
+export class PriceChanged extends Error {}
 
 /**
  * State of the offers on the partner page: shown codes, running requests, unlocked offers. It is kept by
@@ -101,7 +110,8 @@ export class OfferUsesService {
 
   /**
    * Spends the points, but not twice: after a lost answer, the partner's record tells whether the offer is
-   * unlocked. Completes without a value after a sign-out, or if the page closes before anything is spent.
+   * unlocked. Fails with `PriceChanged` if the offer has another price by now. Completes without a value after a
+   * sign-out, or if the page closes while that record is awaited.
    */
   unlock(offer: OfferDetail): Observable<unknown> {
     const burn$ = defer(() => this.burn(offer)).pipe(
@@ -116,13 +126,31 @@ export class OfferUsesService {
         );
       }),
     );
+    // The request names only the offer: the API would take any price.
+    const burnAtPrice$ = defer(() => {
+      const { offers } = this.partners.partnerDetail$.value ?? {};
+      const current = offers?.find(({ id }) => id === offer.id);
+      // Unlocked in another window
+      if (current?.reward_points_access_needed === false) return of(true);
+      const agreed = offer.reward_points_needed;
+      const price = current?.reward_points_needed ?? agreed;
+      return price === (agreed ?? price) ? burn$ : throwError(() => new PriceChanged());
+    });
     const lostAt = this.lost.get(offer.id);
-    if (lostAt === undefined) return burn$;
+    if (lostAt === undefined) {
+      // Without a fresh record, the API decides.
+      return defer(() => this.partners.reloadPartner()).pipe(
+        timeout(PATIENCE),
+        catchError(() => of(null)),
+        defaultIfEmpty(null),
+        switchMap(() => burnAtPrice$),
+      );
+    }
     const look = () => firstValueFrom(this.wasUnlocked(offer));
     return defer(() => wasCarriedOut(lostAt, look)).pipe(
       takeUntil(this.end$),
       tap(() => this.lost.delete(offer.id)),
-      switchMap((wasUnlocked) => (wasUnlocked ? of(true) : burn$)),
+      switchMap((wasUnlocked) => (wasUnlocked ? of(true) : burnAtPrice$)),
     );
   }
 

@@ -147,6 +147,7 @@ describe('DefaultPlaceDetailComponent', () => {
           added: [{ title: ticket.article_name, quantity: 2, days: '1–2 juillet 2030' }],
         }) as unknown,
       }),
+      expect.any(Function),
     );
     // The dialog is still loading.
     page.add();
@@ -179,6 +180,7 @@ describe('DefaultPlaceDetailComponent', () => {
     expect(openModal).toHaveBeenCalledExactlyOnceWith(
       'productCartNavigation',
       expect.objectContaining({ data: expect.objectContaining({ added }) as unknown }),
+      expect.any(Function),
     );
   });
 

@@ -192,14 +192,16 @@ export class DefaultPlaceDetailComponent {
   }
 
   private openCartNavigationModal(added: readonly AddedTicket[]): OpenedScreen {
-    return this.templates.openModal('productCartNavigation', {
-      data: {
-        shopState: this.store.selectSignal(selectShop)(),
-        cartType: CartType.Vensa,
-        added,
-      },
-      panelClass: 'cart_navigation_modal',
-    });
+    const data = {
+      shopState: this.store.selectSignal(selectShop)(),
+      cartType: CartType.Vensa,
+      added,
+    };
+    return this.templates.openModal(
+      'productCartNavigation',
+      { data, panelClass: 'cart_navigation_modal' },
+      () => this.alerts.success(ADDED_ELSEWHERE),
+    );
   }
 
   private showRefusal({ answer }: EditOutcome & { isDone: false }): void {

@@ -13,7 +13,7 @@ import { SettingsService } from '../../../programme/settings.service';
 import { AlertService } from '../../../screens/alerts/alert.service';
 import { TemplateService } from '../../../screens/template.service';
 import type { OfferDetail } from '../../partner.model';
-import { OfferUsesService } from '../offer-uses.service';
+import { OfferUsesService, PriceChanged } from '../offer-uses.service';
 
 /** The button stays disabled this long after a failure, in milliseconds. */
 const PAUSE = 1500;
@@ -62,6 +62,11 @@ export class DefaultRewardPointOfferBurnModalComponent {
   }
 
   private refuse(failure: unknown): void {
+    if (failure instanceof PriceChanged) {
+      this.dialog.close();
+      this.alerts.show('ZELBO.reward-point.burn.new_price');
+      return;
+    }
     this.pause = setTimeout(() => this.isBurning.set(false), PAUSE);
     if (!isShortOfPoints(failure)) {
       this.alerts.error(

@@ -31,7 +31,7 @@ class ModalComponent extends DefaultRewardPointOfferBurnModalComponent {
 const offer = { id: 9, partner_id: 7, reward_points_needed: 100 } as OfferDetail;
 
 describe('reward points for an offer', () => {
-  const alerts = { error: vi.fn() };
+  const alerts = { error: vi.fn(), show: vi.fn() };
   const dialog = { close: vi.fn() };
   const templates = { openModal: vi.fn() };
 
@@ -79,6 +79,37 @@ describe('reward points for an offer', () => {
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
   });
 
+  it.each([
+    [
+      'costs more by now',
+      { reward_points_needed: 600 },
+      false,
+      'ZELBO.reward-point.burn.new_price',
+    ],
+    ['is unlocked by now', { reward_points_access_needed: false }, false, undefined],
+    ['costs the same', {}, true, undefined],
+    ['has no price', { reward_points_needed: undefined }, true, undefined],
+    ['is missing', { id: 8 }, true, undefined],
+    ['cannot be read', null, true, undefined],
+  ])(
+    'spends only the points that the member agreed to: an offer that %s',
+    (_, change, isBurned, said) => {
+      const { network } = start();
+      const { partnerDetail$ } = TestBed.inject(PartnerService);
+      const record = { ...offer, reward_points_access_needed: true };
+      partnerDetail$.next({ id: 7, slug: 'lodge', offers: [record] } as PartnerDetail);
+      TestBed.createComponent(ModalComponent).componentInstance.confirm();
+      network
+        .expectOne(({ url }) => url.includes('lodge'))
+        .flush(change && { id: 7, offers: [{ ...record, ...change }] });
+      const burns = network.match(({ url }) => url.endsWith('/reward-points/burn/9'));
+      expect(burns).toHaveLength(isBurned ? 1 : 0);
+      burns.forEach((burn) => burn.flush({}));
+      expect(dialog.close).toHaveBeenCalledOnce();
+      expect(alerts.show.mock.calls).toEqual(said ? [[said]] : []);
+    },
+  );
+
   const locked = { id: 7, offers: [{ ...offer, reward_points_access_needed: true }] };
   it.each([
     ['cannot be loaded at once', null, 500],
@@ -91,6 +122,7 @@ describe('reward points for an offer', () => {
     partnerDetail$.next({ id: 7, slug: 'lodge' } as PartnerDetail);
     const modal = TestBed.createComponent(ModalComponent).componentInstance;
     modal.confirm();
+    answer('lodge').flush(locked);
     answer('/burn/9').error(new ProgressEvent('error'));
     answer('lodge').flush(partner, { status, statusText: 'Answer' });
     expect(dialog.close).not.toHaveBeenCalled();
