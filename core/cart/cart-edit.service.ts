@@ -29,7 +29,7 @@ export type CartEdit = ReturnType<typeof EditCart | typeof EditVensaCart>;
 export type EditOutcome = { isDone: true } | { isDone: false; answer: ApiAnswer | null };
 
 /** Alert for an added product if no dialog can say so: without a word, the member would add it again. */
-export const ADDED_ELSEWHERE = 'ZELBO.product.cart_navigation.cta.add_to_cart_success_title';
+export const ADDED_TO_CART = 'ZELBO.product.cart_navigation.cta.add_to_cart_success_title';
 
 /** Milliseconds that a member needs to notice a refusal */
 const NOTICE_TIME = 1000;

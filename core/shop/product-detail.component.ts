@@ -31,7 +31,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { webAddress } from '../addresses/web-address';
-import { ADDED_ELSEWHERE } from '../cart/cart-edit.service';
+import { ADDED_TO_CART } from '../cart/cart-edit.service';
 import { CartType } from '../cart/cart.model';
 import type { QuantitySelectorError } from '../cart/quantity';
 import { selectShop } from '../cart/shop.selectors';
@@ -321,7 +321,7 @@ export class DefaultProductDetailComponent {
     if (outcome === 'explained') return EMPTY;
     if (outcome === 'added') {
       if (isStillHere) return this.openCartNavigationModal(added).afterLoaded();
-      this.alerts.success(ADDED_ELSEWHERE);
+      this.alerts.success(ADDED_TO_CART);
     } else if (isStillHere && this.vensaOffer() === offer) {
       this.error.set(outcome);
     } else {
@@ -340,7 +340,7 @@ export class DefaultProductDetailComponent {
     return this.templates.openModal(
       'productCartNavigation',
       { data, panelClass: 'product_detail_cart_modal', maxWidth: '100vw' },
-      () => this.alerts.success(ADDED_ELSEWHERE),
+      () => this.alerts.success(ADDED_TO_CART),
     );
   }
 

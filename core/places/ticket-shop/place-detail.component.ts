@@ -14,7 +14,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, finalize, map, Subject, switchMap, tap, type Observable } from 'rxjs';
 import { UNKNOWN_FAILURE } from '../../api/api-answer';
 import { FailureText } from '../../api/failure-text';
-import { ADDED_ELSEWHERE, CartEditService, type EditOutcome } from '../../cart/cart-edit.service';
+import { ADDED_TO_CART, CartEditService, type EditOutcome } from '../../cart/cart-edit.service';
 import { CartType } from '../../cart/cart.model';
 import { selectShop } from '../../cart/shop.selectors';
 import { EditVensaCart } from '../../cart/vensa-cart.actions';
@@ -149,7 +149,7 @@ export class DefaultPlaceDetailComponent {
         } else if (this.place() === place) {
           this.added = [...this.added, added];
         } else {
-          this.alerts.success(ADDED_ELSEWHERE);
+          this.alerts.success(ADDED_TO_CART);
         }
       });
   }
@@ -174,7 +174,7 @@ export class DefaultPlaceDetailComponent {
       return;
     }
     if (this.destroyRef.destroyed) {
-      this.alerts.success(ADDED_ELSEWHERE);
+      this.alerts.success(ADDED_TO_CART);
       return;
     }
     this.openCartNavigationModal(added)
@@ -200,7 +200,7 @@ export class DefaultPlaceDetailComponent {
     return this.templates.openModal(
       'productCartNavigation',
       { data, panelClass: 'cart_navigation_modal' },
-      () => this.alerts.success(ADDED_ELSEWHERE),
+      () => this.alerts.success(ADDED_TO_CART),
     );
   }
 
