@@ -47,7 +47,7 @@ export class DraftService {
 
   /**
    * For a form with stored data and no groups: keeps only what differs from the stored data. A change is dropped if
-   * its field has another stored value by then, such as a correction by somebody else.
+   * its field has another stored value by then, such as a correction by the programme.
    */
   followChanges(name: string, form: FormGroup): void {
     const { drafts } = this;

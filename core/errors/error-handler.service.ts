@@ -57,7 +57,7 @@ export class ErrorHandlerService implements ErrorHandler {
       const message = String((error as Partial<Error> | null | undefined)?.message ?? '');
       if (isMissingPiece(error)) {
         const reload = () => this.newVersion.open(this.document.location.href);
-        // Nobody has asked for a part that loads by itself: it can wait.
+        // A deferred part of the page is not urgent.
         if (message.includes('NG0750')) this.newVersion.whenNothingIsTyped().subscribe(reload);
         else reload();
       } else if (

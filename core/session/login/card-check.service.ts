@@ -52,7 +52,7 @@ export class CardCheckService {
     await this.router.navigateByUrl('/register/information');
   }
 
-  /** Starts with an empty form: the last visitor may be somebody else. "Back" to the form keeps its draft. */
+  /** Starts with an empty form: it may be another visitor. "Back" to the form keeps its draft. */
   async registerWithoutCard(): Promise<void> {
     this.drafts.drop(CARDLESS_DRAFT);
     await this.start.forget();
