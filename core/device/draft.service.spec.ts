@@ -13,7 +13,11 @@ describe('DraftService', () => {
   it('keeps input without passwords until it is sent', () => {
     const drafts = TestBed.inject(DraftService);
     open().setValue({ text: 'Hello', password: 'secret' });
-    expect(open().value).toEqual({ text: 'Hello', password: '' });
+    const returned = open();
+    expect(returned.value).toEqual({ text: 'Hello', password: '' });
+    // Its errors show, but not those of empty fields.
+    const { text, password } = returned.controls;
+    expect([text.touched, password.touched]).toEqual([true, false]);
 
     const refused = new Subject();
     refused.pipe(drafts.sending('letter')).subscribe({ error: () => undefined });
@@ -64,6 +68,10 @@ describe('DraftService', () => {
     expect(open({ ...corrected, phone: '3' }).value).toEqual({ ...kept, phone: '3' });
     open(corrected).patchValue({ phone: '1', civility: 1 });
     expect(open(corrected).value).toEqual({ ...corrected, password: '' });
+
+    open(corrected).patchValue({ phone: '2' });
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 31 * 60_000);
+    expect(open(corrected).value.phone).toBe('1');
   });
 
   it('shows the next member nothing, not even what an open form or a late refusal brings back', () => {

@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import type { FormGroup } from '@angular/forms';
+import { FormGroup, type AbstractControl } from '@angular/forms';
 import { tap, type MonoTypeOperatorFunction } from 'rxjs';
 
 type Drafts = Record<string, Record<string, unknown> | undefined>;
@@ -8,8 +8,18 @@ type Drafts = Record<string, Record<string, unknown> | undefined>;
 interface Change {
   stored: unknown;
   typed: unknown;
+  time: number;
 }
 type EntryState = { drafts?: Drafts } | null;
+
+/** Milliseconds after which the member has given up a change of stored data, and would not notice its return */
+const CHANGE_LIFETIME = 30 * 60 * 1000;
+
+/** Fields show their errors once they are touched. */
+function touchFilled(control: AbstractControl): void {
+  if (control instanceof FormGroup) Object.values(control.controls).forEach(touchFilled);
+  else if (control.value) control.markAsTouched({ onlySelf: true });
+}
 
 /** Whether a field holds the id of a choice, or is named by an id. Typed text is none. */
 const isChoice = (name: string, value: unknown): boolean =>
@@ -38,7 +48,11 @@ export class DraftService {
   /** Fills in the draft, and keeps all later changes. */
   follow(name: string, form: FormGroup): void {
     const { drafts } = this;
-    form.patchValue(drafts[name] ?? {});
+    const draft = drafts[name];
+    if (draft) {
+      form.patchValue(draft);
+      touchFilled(form);
+    }
     form.valueChanges.subscribe(() => {
       const values = Object.entries(form.getRawValue() as object);
       drafts[name] = Object.fromEntries(values.filter(([field]) => !/password/i.test(field)));
@@ -47,20 +61,23 @@ export class DraftService {
 
   /**
    * For a form with stored data and no groups: keeps only what differs from the stored data. A change is dropped if
-   * its field has another stored value by then, such as a correction by the programme.
+   * its field has another stored value by then, such as a correction by the programme, or after half an hour.
    */
   followChanges(name: string, form: FormGroup): void {
     const { drafts } = this;
     const stored = form.getRawValue() as Record<string, unknown>;
     const changes = Object.entries((drafts[name] ?? {}) as Record<string, Change>);
-    const current = changes.filter(([field, change]) => change.stored === stored[field]);
+    const current = changes.filter(
+      ([field, change]) =>
+        change.stored === stored[field] && Date.now() - change.time < CHANGE_LIFETIME,
+    );
     form.patchValue(Object.fromEntries(current.map(([field, { typed }]) => [field, typed])));
     form.valueChanges.subscribe(() => {
       const values = Object.entries(form.getRawValue() as object).filter(
         ([field, typed]) => !/password/i.test(field) && typed !== stored[field],
       );
       drafts[name] = Object.fromEntries(
-        values.map(([field, typed]) => [field, { stored: stored[field], typed }]),
+        values.map(([field, typed]) => [field, { stored: stored[field], typed, time: Date.now() }]),
       );
     });
   }
