@@ -5,10 +5,12 @@ import {
   catchError,
   defaultIfEmpty,
   defer,
+  EMPTY,
   finalize,
   firstValueFrom,
   forkJoin,
   map,
+  merge,
   of,
   Subject,
   switchMap,
@@ -111,9 +113,11 @@ export class OfferUsesService {
   /**
    * Spends the points, but not twice: after a lost answer, the partner's record tells whether the offer is
    * unlocked. Fails with `PriceChanged` if the offer has another price by now. Completes without a value after a
-   * sign-out, or if the page closes while that record is awaited.
+   * sign-out, or if the page closes or `cancel$` emits before anything is spent.
    */
-  unlock(offer: OfferDetail): Observable<unknown> {
+  unlock(offer: OfferDetail, cancel$: Observable<unknown>): Observable<unknown> {
+    const page = this.partners.partnerDetail$.value?.id;
+    const isCancelled$ = merge(cancel$, this.end$);
     const burn$ = defer(() => this.burn(offer)).pipe(
       catchError((failure: unknown) => {
         if (isVerdict(failure)) throw failure;
@@ -128,7 +132,8 @@ export class OfferUsesService {
     );
     // The request names only the offer: the API would take any price.
     const burnAtPrice$ = defer(() => {
-      const { offers } = this.partners.partnerDetail$.value ?? {};
+      const { id: openPage, offers } = this.partners.partnerDetail$.value ?? {};
+      if (openPage !== page) return EMPTY;
       const current = offers?.find(({ id }) => id === offer.id);
       // Unlocked in another window
       if (current?.reward_points_access_needed === false) return of(true);
@@ -143,12 +148,13 @@ export class OfferUsesService {
         timeout(PATIENCE),
         catchError(() => of(null)),
         defaultIfEmpty(null),
+        takeUntil(isCancelled$),
         switchMap(() => burnAtPrice$),
       );
     }
     const look = () => firstValueFrom(this.wasUnlocked(offer));
     return defer(() => wasCarriedOut(lostAt, look)).pipe(
-      takeUntil(this.end$),
+      takeUntil(isCancelled$),
       tap(() => this.lost.delete(offer.id)),
       switchMap((wasUnlocked) => (wasUnlocked ? of(true) : burnAtPrice$)),
     );

@@ -48,8 +48,8 @@ export class DefaultRewardPointOfferBurnModalComponent {
   protected onBurn(): void {
     if (this.isBurning()) return;
     this.isBurning.set(true);
-    // Not cancelled when the dialog closes: the API may have taken the points already.
-    this.uses.unlock(this.offer).subscribe({
+    // Once the request is sent, closing the dialog cancels nothing: the API may have taken the points already.
+    this.uses.unlock(this.offer, this.dialog.beforeClosed()).subscribe({
       next: () => {
         this.uses.open(this.offer);
         this.rewardPoints.fetchPoints();

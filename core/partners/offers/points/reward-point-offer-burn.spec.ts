@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { Subject } from 'rxjs';
 import { RewardPointsService } from '../../../points/reward-points.service';
 import { AlertService } from '../../../screens/alerts/alert.service';
 import { TemplateService } from '../../../screens/template.service';
@@ -32,7 +33,8 @@ const offer = { id: 9, partner_id: 7, reward_points_needed: 100 } as OfferDetail
 
 describe('reward points for an offer', () => {
   const alerts = { error: vi.fn(), show: vi.fn() };
-  const dialog = { close: vi.fn() };
+  const closed$ = new Subject<void>();
+  const dialog = { close: vi.fn(), beforeClosed: () => closed$ };
   const templates = { openModal: vi.fn() };
 
   function start() {
@@ -109,6 +111,24 @@ describe('reward points for an offer', () => {
       expect(alerts.show.mock.calls).toEqual(said ? [[said]] : []);
     },
   );
+
+  it.each([
+    ['closes the dialog', () => closed$.next()],
+    ['leaves the page', () => TestBed.inject(PartnerService).forgetPartner()],
+  ])('spends nothing if the member %s before the price is read', (_, change) => {
+    const { network } = start();
+    const partner = { id: 7, slug: 'lodge', offers: [offer] } as PartnerDetail;
+    TestBed.inject(PartnerService).partnerDetail$.next(partner);
+    TestBed.createComponent(ModalComponent).componentInstance.confirm();
+    change();
+    network
+      .match(({ url }) => url.includes('lodge'))
+      .forEach((read) => {
+        if (!read.cancelled) read.flush(partner);
+      });
+    network.expectNone(({ url }) => url.includes('/burn/9'));
+    expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBeUndefined();
+  });
 
   const locked = { id: 7, offers: [{ ...offer, reward_points_access_needed: true }] };
   it.each([
