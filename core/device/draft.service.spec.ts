@@ -36,13 +36,16 @@ describe('DraftService', () => {
         letter: new FormGroup({ text: new FormControl(''), suggestionReason: new FormControl('') }),
         31: new FormControl<string | number | null>(null),
         32: new FormControl(''),
+        holders: new FormControl<object[]>([]),
       });
       drafts.follow('letter', form);
       return form;
     };
-    open().setValue({ letter: { text: 'Hello', suggestionReason: '4' }, 31: 310, 32: 'Zoo' });
+    const holders = [{ line: 5 }];
+    const letter = { text: 'Hello', suggestionReason: '4' };
+    open().setValue({ letter, 31: 310, 32: 'Zoo', holders });
     drafts.dropChoices();
-    const kept = { letter: { text: 'Hello', suggestionReason: '' }, 31: null, 32: 'Zoo' };
+    const kept = { letter: { ...letter, suggestionReason: '' }, 31: null, 32: 'Zoo', holders };
     expect(open().value).toEqual(kept);
   });
 

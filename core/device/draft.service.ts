@@ -4,7 +4,6 @@ import { FormGroup, type AbstractControl } from '@angular/forms';
 import { tap, type MonoTypeOperatorFunction } from 'rxjs';
 
 type Drafts = Record<string, Record<string, unknown> | undefined>;
-/** An object, since `dropChoices` takes the numbers of a list for ids. */
 interface Change {
   stored: unknown;
   typed: unknown;
@@ -126,9 +125,10 @@ export class DraftService {
 
   /** For a change of language: the API's choices, such as reasons and consents, may have other ids there. */
   dropChoices(): void {
-    const kept = JSON.stringify(this.drafts, (name, value: unknown) =>
-      isChoice(name, value) ? undefined : value,
-    );
+    const kept = JSON.stringify(this.drafts, function (this: unknown, name, value: unknown) {
+      // The names of list items are no ids.
+      return !Array.isArray(this) && isChoice(name, value) ? undefined : value;
+    });
     this.drafts = JSON.parse(kept) as Drafts;
   }
 
