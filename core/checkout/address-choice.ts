@@ -51,10 +51,13 @@ export class AddressChoice {
    * delete what is gone.
    */
   readonly isChanging = signal(false);
+  /** The member has left the form of a new address while it was being saved. The API selects it for the cart. */
+  private readonly added$: Observable<unknown> | undefined;
   /** Emits when a request for the list has ended. */
   private readonly listed$ = new Subject<void>();
 
   constructor(readonly type: AddressType) {
+    this.added$ = this.deliveries.pendingAddition(type);
     this.book = pageRecord({
       address$: of(type),
       load: () => this.deliveries.getAddresses(type).pipe(finalize(() => this.listed$.next())),
@@ -79,6 +82,7 @@ export class AddressChoice {
         ),
       )
       .subscribe();
+    if (this.added$) this.change(this.added$);
   }
 
   delete(address: Address): void {
@@ -152,7 +156,8 @@ export class AddressChoice {
   private select(id: number): Observable<unknown> {
     const cart = this.cart();
     if (!cart) return EMPTY;
-    return this.deliveries.selectAddress(cart.id, id, this.type).pipe(
+    return (this.added$ ?? of(null)).pipe(
+      switchMap(() => this.deliveries.selectAddress(cart.id, id, this.type)),
       // A newer selection reads the cart itself.
       switchMap(() => (this.waiting() > 1 ? EMPTY : this.fetchCart())),
       catchError((failure: unknown) => {

@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import type { Cart } from '../cart/cart.model';
 import type { AlertAction } from '../screens/alerts/custom-alert.component';
 import { DefaultCartDeliveryComponent } from './cart-delivery.component';
 import { addressOf, cartOf, openStep } from './checkout.testing';
+import { DeliveryService } from './delivery.service';
 import { DELIVERY_FEE_REFUSED } from './delivery-ways';
 
 @Component({
@@ -179,6 +181,23 @@ describe('the delivery step', () => {
     ]);
     await answer('/delivery_addresses');
     expect(calls()).toEqual(expected);
+  });
+
+  it('waits for a new address whose form the member has left while it was being saved', async () => {
+    const step = await open();
+    await step.go('/quvo-cart/address');
+    const { answer, calls } = step;
+    const address = addressOf(7, { cart_id: 41 });
+    TestBed.inject(DeliveryService).addAddress(address, 'delivery').subscribe();
+    await answer('/delivery_addresses', book(1));
+    calls();
+    await step.go('/step');
+    expect(step.page.shown()).toEqual([1, 4, false]);
+    // The member's choice must be the last one.
+    step.page.pick(1);
+    expect(calls().join()).not.toContain('/select');
+    await answer('/delivery_addresses');
+    expect(calls().join()).toContain('/delivery_addresses/1/select');
   });
 
   it('copies the delivery address once, and selects an existing copy', async () => {

@@ -1,6 +1,16 @@
 import type { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, of, switchMap, take, throwError, type Observable } from 'rxjs';
+import {
+  catchError,
+  defer,
+  finalize,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  throwError,
+  type Observable,
+} from 'rxjs';
 import { asAccepted, asContent, asList } from '../api/answer-readers';
 import { isVerdict, type ApiAnswer } from '../api/api-answer';
 import { form } from '../api/form-fields';
@@ -27,6 +37,8 @@ export class DeliveryService {
   private readonly carts = inject(CartService);
   private readonly settings = inject(SettingsService);
 
+  private readonly additions = new Map<AddressType, Observable<unknown>>();
+
   getAddresses(type: AddressType): Observable<Address[]> {
     return this.withKey((apikey) =>
       this.api.get(`/:apiKey/shop/${type}_addresses`, asBook, { headers: { apikey } }),
@@ -46,6 +58,22 @@ export class DeliveryService {
    * may come from an earlier try whose answer was lost.
    */
   addAddress(address: Address, type: AddressType): Observable<unknown> {
+    const addition$ = this.addOrSelect(address, type).pipe(
+      finalize(() => this.additions.delete(type)),
+      shareReplay(1),
+    );
+    return defer(() => {
+      this.additions.set(type, addition$);
+      return addition$;
+    });
+  }
+
+  /** Emits when an address that the member is adding, maybe on a page that is left, is saved or refused. */
+  pendingAddition(type: AddressType): Observable<unknown> | undefined {
+    return this.additions.get(type)?.pipe(catchError(() => of(null)));
+  }
+
+  private addOrSelect(address: Address, type: AddressType): Observable<unknown> {
     const selectOr = (otherwise$: Observable<unknown>) =>
       this.getAddresses(type).pipe(
         catchError(() => of([])),
