@@ -22,7 +22,9 @@ it('shows a translated text and its markup, and escapes parameters', async () =>
   const shown = async () => {
     await fixture.whenStable();
     const page = fixture.nativeElement as HTMLElement;
-    return Array.from(page.querySelectorAll('p'), ({ innerHTML }) => innerHTML);
+    return Array.from(page.querySelectorAll('p'), ({ innerHTML }) =>
+      innerHTML.replace('<!---->', ''),
+    );
   };
   expect(await shown()).toEqual(['hello<b>!</b>']);
 
@@ -37,4 +39,12 @@ it('shows a translated text and its markup, and escapes parameters', async () =>
   expect(await shown()).toEqual(['Bye &lt;i&gt;An&lt;/i&gt;<b>!</b>']);
   fixture.componentInstance.key.set('less');
   expect(await shown()).toEqual(['1 &lt; 2 &amp; 3<b>!</b>']);
+
+  // Browsers that translate the page replace each text.
+  const text = (fixture.nativeElement as HTMLElement).querySelector('p')?.firstChild;
+  const translated = document.createElement('font');
+  translated.textContent = 'One is less than two';
+  text?.replaceWith(translated);
+  fixture.componentInstance.key.set('bye');
+  expect(await shown()).toEqual(['Bye &lt;i&gt;An&lt;/i&gt;<b>!</b>']);
 });

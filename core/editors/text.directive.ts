@@ -41,15 +41,13 @@ export class TextDirective {
       () => key(),
       () => escaped(this.params()),
     );
-    const line = this.element.insertBefore(new Text(), this.element.firstChild);
-    let marked: ChildNode[] = [];
+    const end = this.element.insertBefore(new Comment(), this.element.firstChild);
     effect(() => {
       const shown = String(text());
-      const isMarkup = MARKUP.test(shown);
-      marked.forEach((node) => node.remove());
-      marked = isMarkup ? this.parse(shown) : [];
-      line.data = isMarkup ? '' : shown;
-      line.after(...marked);
+      const nodes = MARKUP.test(shown) ? this.parse(shown) : [new Text(shown)];
+      // Browsers that translate the page replace the nodes of a text by their own.
+      while (end.previousSibling) end.previousSibling.remove();
+      end.before(...nodes);
     });
   }
 

@@ -128,6 +128,35 @@ describe('registering', () => {
     expect(actions.some(({ type }) => type === RegisterFailure.type)).toBe(address === '/');
   });
 
+  it('after a lost answer and a correction opens the account, and says that it has the first data', async () => {
+    const { answer, calls, router, send } = start();
+    vi.spyOn(TestBed.inject(CaptchaAttempts), 'attempt').mockReturnValue(of('human'));
+    const show = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
+    const refusal = { message_code: 'error.invalid_create_token' };
+    send(Register({ ...member, email: 'noor@exmaple.com' }));
+    await answer('/user/save', null, 504);
+    send(Register({ ...member, password: 'Other-2026' }));
+    await answer('/user/save', refusal, 400);
+    const [call] = calls('/login');
+    expect(String(call.request.body)).toContain('_username=noor%40exmaple.com&_password=Welcome');
+    call.flush({ token });
+    await answer('/program/questions/register', { code: 0 });
+    await answer('/user/get', { content: { id: 7 } });
+    expect(router.url).toBe('/register/confirmation');
+    expect(show.mock.calls.map(([text]) => text)).toEqual(['ZELBO.register.first_data']);
+  });
+
+  it('after a lost answer never signs in the next visitor', async () => {
+    const { answer, calls, send } = start({});
+    const request = (email: string) =>
+      CardLessRegister({ cardLessRegisterRequest: { ...member, email }, reCaptchaToken: 'human' });
+    send(request('noor@example.com'));
+    await answer('/save_cardless', null, 504);
+    send(request('other@example.com'));
+    await answer('/save_cardless', { message_code: 'user.error.email.already_exist' }, 400);
+    expect(calls('/login')).toEqual([]);
+  });
+
   it('after an autologin link sends its token, also after a failure', async () => {
     const { answer, calls, router, send, storage, user } = start({});
     send(AutoLogin({ jwt: token, state: null, data: {} }));

@@ -70,6 +70,16 @@ const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string
   ['error.invalid_create_token', [TrackingTags.Regis_43, 'cardless_register.invalid_token']],
 ]);
 
+/** In milliseconds */
+const READING_TIME = 12_000;
+
+const isSamePerson = (one: RegisterRequest, other: RegisterRequest): boolean =>
+  sentEmail(one.email ?? '') === sentEmail(other.email ?? '') ||
+  (!!one.cardNumber && one.cardNumber === other.cardNumber);
+
+/** Without the token, which changes when the card is checked again */
+const dataOf = (member: RegisterRequest) => JSON.stringify({ ...member, createToken: null });
+
 @Injectable()
 export class RegisterEffect {
   private readonly actions$ = inject(Actions);
@@ -86,8 +96,8 @@ export class RegisterEffect {
   private readonly store = inject(Store);
   private readonly jwt = this.store.selectSignal(selectJwt);
 
-  /** E-mail address of a registration whose answer was lost: the account may exist. */
-  private unanswered: string | null = null;
+  /** A registration whose answer was lost: the account may exist. */
+  private unanswered: RegisterRequest | null = null;
 
   /** Opens the questions for new members, or the welcome page if there are none. */
   readonly getQuestions$ = createEffect(() =>
@@ -140,9 +150,13 @@ export class RegisterEffect {
         concat(
           of(STARTED),
           defer(() => this.start.getCard()).pipe(
-            switchMap((card) => this.registration.register({ ...payload, ...card })),
-            switchMap((token) => this.openSession(token)),
-            catchError((failure: unknown) => this.findAccount(payload, failure)),
+            map((card) => ({ ...payload, ...card })),
+            switchMap((member) =>
+              this.registration.register(member).pipe(
+                switchMap((token) => this.openSession(token)),
+                catchError((failure: unknown) => this.findAccount(member, failure)),
+              ),
+            ),
             orElse(RegisterFailure),
           ),
         ),
@@ -334,21 +348,27 @@ export class RegisterEffect {
   }
 
   /**
-   * After a lost answer, the next attempt is refused because the account exists: signs in with the typed password
-   * instead. Fails if there is no such account.
+   * After a lost answer, the next attempt is refused because the account exists: signs in with the password of the
+   * first one instead. Fails if there is no such account.
    */
   private findAccount(member: RegisterRequest, failure: unknown): Observable<Action> {
-    const email = sentEmail(member.email ?? '');
-    const mayExist = this.unanswered === email;
-    if (!isVerdict(failure)) this.unanswered = email;
-    if (!mayExist || !isVerdict(failure)) return throwError(() => failure);
+    const first = this.unanswered;
+    if (!isVerdict(failure)) this.unanswered = member;
+    // The next visitor may be somebody else.
+    if (!first || !isVerdict(failure) || !isSamePerson(first, member)) {
+      return throwError(() => failure);
+    }
+    const explain = () => {
+      if (dataOf(first) === dataOf(member)) return;
+      this.alerts.show('ZELBO.register.first_data', { duration: READING_TIME });
+    };
     return this.captcha.attempt().pipe(
       take(1),
       defaultIfEmpty(null),
       switchMap((token) =>
         this.authentication.authenticate({
-          _username: email,
-          _password: member.password ?? '',
+          _username: sentEmail(first.email ?? ''),
+          _password: first.password ?? '',
           recaptcha: token ?? '',
         }),
       ),
@@ -360,6 +380,7 @@ export class RegisterEffect {
         this.unanswered = null;
         throw failure;
       }),
+      tap(explain),
     );
   }
 

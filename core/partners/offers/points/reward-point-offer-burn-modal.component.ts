@@ -77,7 +77,6 @@ export class DefaultRewardPointOfferBurnModalComponent {
       return;
     }
     this.dialog.close();
-    this.rewardPoints.fetchPoints(true);
     this.templates.openModal('sorryOfferRewardPointsModal', { data: { offer: this.offer } });
   }
 }
