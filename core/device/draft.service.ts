@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { FormGroup, type AbstractControl } from '@angular/forms';
+// Only types: the first visit has no forms.
+import type { AbstractControl, FormGroup } from '@angular/forms';
 import { tap, type MonoTypeOperatorFunction } from 'rxjs';
 
 type Drafts = Record<string, Record<string, unknown> | undefined>;
@@ -16,7 +17,7 @@ const CHANGE_LIFETIME = 30 * 60 * 1000;
 
 /** Fields show their errors once they are touched. */
 function touchFilled(control: AbstractControl): void {
-  if (control instanceof FormGroup) Object.values(control.controls).forEach(touchFilled);
+  if ('controls' in control) Object.values(control.controls as object).forEach(touchFilled);
   else if (control.value) control.markAsTouched({ onlySelf: true });
 }
 
