@@ -19,6 +19,7 @@ import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { asAddress } from '../cart/cart-readers';
 import type { Address, Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
+import { endsSession } from '../session/session.interceptors';
 import type { DeliveryWay } from '../cart/checkout.model';
 import { SettingsService } from '../programme/settings.service';
 import { isStoredAs } from './address';
@@ -76,7 +77,9 @@ export class DeliveryService {
   private addOrSelect(address: Address, type: AddressType): Observable<unknown> {
     const selectOr = (otherwise$: Observable<unknown>) =>
       this.getAddresses(type).pipe(
-        catchError(() => of([])),
+        catchError((failure: unknown) =>
+          endsSession(failure) ? throwError(() => failure) : of([]),
+        ),
         switchMap((book) => {
           const id = book.find((stored) => isStoredAs(address, stored))?.id;
           return id === undefined || address.cart_id === undefined

@@ -105,6 +105,15 @@ describe('DraftService', () => {
     drafts.recognise(7);
     expect(open().value.text).toBe('Mine');
 
+    const left = open();
+    left.patchValue({ text: 'Under way' });
+    const late = new Subject();
+    late.pipe(drafts.sending('letter')).subscribe({ error: () => undefined });
+    drafts.endSession(7);
+    late.error('refused');
+    drafts.recognise(7);
+    expect(open().value.text).toBe('Under way');
+
     interrupt();
     drafts.recognise(8);
     drafts.recognise(7);

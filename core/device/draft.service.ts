@@ -35,7 +35,7 @@ export class DraftService {
   /** By form. Replaced at the end of a session: forms that are still open only know the old record. */
   private drafts: Drafts = {};
   /** Of the member whose session the API has ended. Open forms only know the record that this was copied from. */
-  private setAside: { memberId: number; drafts: Drafts } | null = null;
+  private setAside: { memberId: number; drafts: Drafts; from: Drafts } | null = null;
 
   constructor() {
     const state = this.history?.state as EntryState;
@@ -90,7 +90,11 @@ export class DraftService {
       subscribe: () => delete drafts[name],
       // A visitor may send what was typed before the session ended.
       next: () => delete this.setAside?.drafts[name],
-      error: () => (drafts[name] ??= draft),
+      error: () => {
+        drafts[name] ??= draft;
+        // The session may have ended while the form was being sent.
+        if (this.setAside?.from === drafts) this.setAside.drafts[name] ??= draft;
+      },
     });
   }
 
@@ -110,7 +114,8 @@ export class DraftService {
 
   /** If the API has ended the session, `memberId` names the member who gets the drafts back by signing in again. */
   endSession(memberId: number | null): void {
-    this.setAside = memberId === null ? null : { memberId, drafts: { ...this.drafts } };
+    this.setAside =
+      memberId === null ? null : { memberId, drafts: { ...this.drafts }, from: this.drafts };
     this.forget();
   }
 

@@ -20,12 +20,13 @@ it.each([
   [100, undefined, 'burnCartRewardPointsModal', false],
   [99, undefined, 'sorryCartRewardPointsModal', false],
   [null, { success: true }, 'burnCartRewardPointsModal', true],
-])('with %s of 100 points, opens a dialog and emits %o', (value, result, key, consent) => {
+])('with %s of 100 points, opens a dialog and emits %o', async (value, result, key, consent) => {
   const openModal = vi.fn(() => ({ afterClosed: () => of(result) }));
   TestBed.configureTestingModule({
     providers: [{ provide: TemplateService, useValue: { openModal } }],
   });
   startSession([]);
+  vi.spyOn(TestBed.inject(RewardPointsService), 'balanceBefore').mockResolvedValue(99);
   TestBed.inject(RewardPointsService).points$.next(value === null ? null : { value });
   const cart = { totalRewardPoints: 100 };
   const answers: boolean[] = [];
@@ -36,7 +37,7 @@ it.each([
     ],
   });
   fixture.detectChanges();
-  fixture.componentInstance.press();
+  await fixture.componentInstance.press();
   expect(openModal).toHaveBeenCalledWith(key, { data: { cart }, panelClass: 'cart_burn_modal' });
   expect(answers).toEqual([consent]);
 });

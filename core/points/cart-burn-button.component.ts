@@ -32,9 +32,15 @@ export class DefaultRewardPointCartBurnButtonComponent {
 
   protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
 
-  protected onBurnPointsClick(): void {
+  private isOpening = false;
+
+  protected async onBurnPointsClick(): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
     const cart = this.cart();
-    const isEnough = this.rewardPoints.covers(cart.totalRewardPoints ?? 0);
+    const isEnough = await this.rewardPoints.coversNow(cart.totalRewardPoints ?? 0);
+    this.isOpening = false;
+    if (this.destroyRef.destroyed) return;
     this.templates
       .openModal<{ success?: boolean }>(
         isEnough ? 'burnCartRewardPointsModal' : 'sorryCartRewardPointsModal',

@@ -18,14 +18,8 @@ interface SorryData {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DefaultRewardPointCartSorryModalComponent {
-  private readonly rewardPoints = inject(RewardPointsService);
-  protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
+  protected readonly points = toSignal(inject(RewardPointsService).points$, { requireSync: true });
   private readonly data = inject<SorryData | null>(MAT_DIALOG_DATA, { optional: true });
   protected readonly type = this.data?.type ?? 'cart';
   protected readonly affordable = this.data?.affordable ?? 0;
-
-  constructor() {
-    // The member may have got more points since, such as in another tab.
-    this.rewardPoints.fetchPoints(true);
-  }
 }

@@ -128,6 +128,12 @@ export class RewardPointsService {
     return balance === undefined || balance >= points;
   }
 
+  /** Reads the balance again before it says no: the member may have got points since, such as on another device. */
+  async coversNow(points: number): Promise<boolean> {
+    if (!this.covers(points)) await this.balanceBefore().catch(() => undefined);
+    return this.covers(points);
+  }
+
   getHistoric(): Observable<readonly RewardPointsHistoryItem[]> {
     return this.api.get('/:apiKey/reward-points/get-historic', asList(asHistoryItem));
   }

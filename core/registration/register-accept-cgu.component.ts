@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
 import { asFlag } from '../api/answer-readers';
 import { FailureText } from '../api/failure-text';
+import { DraftService } from '../device/draft.service';
 import { formSending } from '../forms/form-sending';
 import {
   ProgramValidatorsService,
@@ -38,6 +39,7 @@ const REFUSED = 'ZELBO.register.user.rewardpoints.api.error';
 })
 export class DefaultRegisterAcceptCguComponent {
   private readonly documents = `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents`;
+  private readonly drafts = inject(DraftService);
   private readonly failures = inject(FailureText);
   private readonly store = inject(Store);
 
@@ -46,6 +48,8 @@ export class DefaultRegisterAcceptCguComponent {
   readonly form = signal<TermsForm | undefined>(undefined);
   /** The provider's data; empty without a registration */
   private readonly terms = signal<SsoTerms>({});
+  /** Another customer of the insurer may use the device next. */
+  private readonly draft = computed(() => `terms-${this.terms().otherIdToUse}`);
   readonly isUnknown = signal(false);
 
   /** Terms to accept, as a member and for the broker (`Poc`: point of contact) */
@@ -96,17 +100,17 @@ export class DefaultRegisterAcceptCguComponent {
         this.terms.set(terms);
         this.pocOptIns.set(undecided);
         this.optIn.set(!isOptOut);
-        this.form.set(
-          new FormGroup({
-            optIn: new FormControl(isOptOut ? 0 : 1, {
-              nonNullable: true,
-              validators: isOptIn ? [isOptIn] : [],
-            }),
-            acceptCguPm: yes(this.cguPoc()),
-            acceptCguPp: yes(this.cguUser()),
-            ...Object.fromEntries(undecided.map(({ code }) => [`poc_opt_in_${code}`, yes(false)])),
+        const form: TermsForm = new FormGroup({
+          optIn: new FormControl(isOptOut ? 0 : 1, {
+            nonNullable: true,
+            validators: isOptIn ? [isOptIn] : [],
           }),
-        );
+          acceptCguPm: yes(this.cguPoc()),
+          acceptCguPp: yes(this.cguUser()),
+          ...Object.fromEntries(undecided.map(({ code }) => [`poc_opt_in_${code}`, yes(false)])),
+        });
+        this.drafts.follow(this.draft(), form);
+        this.form.set(form);
       });
   }
 
@@ -115,7 +119,10 @@ export class DefaultRegisterAcceptCguComponent {
     if (!form) return;
     const register = () => {
       const rewardPointsRegisterRequest = this.getRequest(form);
-      return registerThrough(this.store, RewardPointsRegister({ rewardPointsRegisterRequest }));
+      return registerThrough(
+        this.store,
+        RewardPointsRegister({ rewardPointsRegisterRequest }),
+      ).pipe(this.drafts.sending(this.draft()));
     };
     this.sending.send(form, register, {
       reason: (answer) =>

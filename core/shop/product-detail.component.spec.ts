@@ -11,7 +11,7 @@ import { AlertService } from '../screens/alerts/alert.service';
 import { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { LoginCheckSuccess } from '../session/login.actions';
-import { startSession } from '../session/session.testing';
+import { settle, startSession } from '../session/session.testing';
 import { DefaultProductDetailComponent } from './product-detail.component';
 import { DynamicPriceService, type PickedOffer } from './dynamic-price.service';
 import type { Product } from './shop.model';
@@ -185,8 +185,15 @@ describe('DefaultProductDetailComponent', () => {
           rewardPointsConfig: { ratio: 10, offerVisibilityTime: 0 },
         },
       });
-      TestBed.inject(RewardPointsService).points$.next({ value });
+      const points = TestBed.inject(RewardPointsService);
+      points.points$.next({ value: 0 });
+      // The balance is read again before it refuses.
+      vi.spyOn(points, 'balanceBefore').mockImplementation(() => {
+        points.points$.next({ value });
+        return Promise.resolve(value);
+      });
       page.onAddToCartButtonClicked();
+      await settle();
       const sorry = [
         'sorryCartRewardPointsModal',
         { data: { type: 'product', affordable }, panelClass: 'ma-panel-class' },

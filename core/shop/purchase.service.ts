@@ -45,9 +45,12 @@ export class PurchaseService {
   /** Emits the outcome of this purchase, unless the member signs out first. */
   buy(purchase: Purchase): Observable<PurchaseOutcome> {
     return this.modules.checkModulesEnabled(['point_reward']).pipe(
-      switchMap((isEnabled) => {
+      switchMap((isEnabled) =>
+        isEnabled ? this.rewardPoints.coversNow(purchase.pointsOf(purchase.quantity)) : of(true),
+      ),
+      switchMap((isAffordable) => {
+        if (isAffordable) return this.addToCart(purchase);
         const isCovered = (count: number) => this.rewardPoints.covers(purchase.pointsOf(count));
-        if (!isEnabled || isCovered(purchase.quantity)) return this.addToCart(purchase);
         let affordable = purchase.quantity - 1;
         while (affordable > 0 && !isCovered(affordable)) affordable--;
         if (affordable < (purchase.product.min_qty ?? 0)) affordable = 0;

@@ -90,6 +90,7 @@ export class CartPointsService {
 
   private async explain(failure: unknown, cart: Cart): Promise<void> {
     if (isShortOfPoints(failure)) {
+      this.points.fetchPoints(true);
       this.templates.openModal('sorryCartRewardPointsModal', {
         data: { type: 'payment' },
         panelClass: 'ma-panel-class',

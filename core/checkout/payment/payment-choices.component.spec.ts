@@ -161,6 +161,7 @@ describe('payment choices', () => {
     expect(await press({ value: 1240 })).toEqual([burn]);
     const tooFew = { code: 2, message_code: 'user.rewardpoints.burn.not_enought_points' };
     await answer('/burn-cart', tooFew, 400);
+    await answer('/get-points/force', { value: 1240 });
     expect(openModal).toHaveBeenCalledExactlyOnceWith('sorryCartRewardPointsModal', {
       data: { type: 'payment' },
       panelClass: 'ma-panel-class',

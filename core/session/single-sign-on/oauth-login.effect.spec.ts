@@ -15,11 +15,12 @@ const newCustomer = { token, user, askCguUser: true, otherIdToUse: 1, pocInterna
 const sso = (name: string) => `ZELBO.home.sso.error.${name}`;
 
 describe('single sign-on callback', () => {
-  const start = async (query: string, termsOf?: 'programme') => {
+  const start = async (query: string, termsOf?: 'programme', stored: object = {}) => {
     const session = startSession([OAuthLoginEffect], {
       oauth_quvo_state: 'mine',
       oauth_quvo_nonce: 'nonce',
       oauth_quvo_callbackurl: 'https://club.test/fr/oauth/callback',
+      ...stored,
     });
     const alert = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
     const { definition } = PROGRAM_SETTING_MOCK;
@@ -73,6 +74,15 @@ describe('single sign-on callback', () => {
       expect(router.url).toBe('/fr');
     },
   );
+
+  it('starts again for a member who went back to the provider and signed in there once more', async () => {
+    const { alert, router, storage } = await start('state=another', undefined, {
+      [JWT_KEY]: token,
+    });
+    expect(router.url).toBe('/fr/sso-direct');
+    expect(storage.items.get(JWT_KEY)).toBe(token);
+    expect(alert).not.toHaveBeenCalled();
+  });
 
   it.each<[answer: object | null, status: number, alert: string | null, page: string]>([
     [

@@ -2,10 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concat, map, of, switchMap, tap, type Observable } from 'rxjs';
+import type { Action } from '@ngrx/store';
+import { catchError, concat, EMPTY, from, map, of, switchMap, tap, type Observable } from 'rxjs';
 import { SendTrack } from '../../events/tracking.actions';
 import { AlertService } from '../../screens/alerts/alert.service';
 import { ModulesService } from '../../programme/modules.service';
+import { AuthenticationService } from '../authentication.service';
 import { CguService } from '../terms/cgu.service';
 import { LandingService } from '../links/landing.service';
 import {
@@ -15,7 +17,7 @@ import {
   OAuthloginNeedCgu,
   type RedirectError,
 } from '../login.actions';
-import { OAuthService, type SsoLoginResponse } from './oauth.service';
+import { OAuthService, UnexpectedReturn, type SsoLoginResponse } from './oauth.service';
 import { SessionOpeningService } from '../session-opening.service';
 import { readBar, readLiveToken } from '../token';
 import { MemberArrived } from '../user.actions';
@@ -28,6 +30,7 @@ const fail = (redirectError?: RedirectError) =>
 export class OAuthLoginEffect {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
+  private readonly authentication = inject(AuthenticationService);
   private readonly cgu = inject(CguService);
   private readonly landing = inject(LandingService);
   private readonly modules = inject(ModulesService);
@@ -43,10 +46,7 @@ export class OAuthLoginEffect {
           of(SendTrack({ tagId: 'autologin', kValue: 'autologin' })),
           this.oAuth.checkAuthorizationCode(code, this.readSentState()).pipe(
             switchMap((answer) => this.admit(answer, state)),
-            catchError((error: unknown) => {
-              this.alerts.show(describeFailure(error));
-              return of(fail());
-            }),
+            catchError((error: unknown) => this.startAgainOr(error)),
           ),
         ),
       ),
@@ -92,6 +92,27 @@ export class OAuthLoginEffect {
       ),
     { dispatch: false },
   );
+
+  /**
+   * "Back" after a sign-in leads to the identity provider's form, whose answer then does not count. For somebody who
+   * is signed in, the sign-in starts again: the provider knows by now who it is.
+   */
+  private startAgainOr(error: unknown): Observable<Action> {
+    const session$ =
+      error instanceof UnexpectedReturn
+        ? from(this.authentication.getJWT().catch(() => null))
+        : of(null);
+    return session$.pipe(
+      switchMap((jwt) => {
+        if (readLiveToken(jwt)) {
+          void this.landing.open('/sso-direct');
+          return EMPTY;
+        }
+        this.alerts.show(describeFailure(error));
+        return of(fail());
+      }),
+    );
+  }
 
   /** `state`, not `session_state`: only `state` proves that this device has started the sign-in. */
   private readSentState(): string {

@@ -107,6 +107,9 @@ export function generateRandomString(): string {
   return text;
 }
 
+/** The identity provider's answer does not belong to the latest sign-in that was started on this device. */
+export class UnexpectedReturn extends Error {}
+
 /** Single sign-on through the programme API */
 @Injectable({ providedIn: 'root' })
 export class OAuthService {
@@ -140,7 +143,7 @@ export class OAuthService {
   checkAuthorizationCode(code: string, state: string): Observable<SsoLoginResponse> {
     return defer(() => this.read(REQUEST_ITEMS)).pipe(
       switchMap((request) => {
-        if (!state || state !== request.state) throw new Error('Unexpected single sign-on state');
+        if (!state || state !== request.state) throw new UnexpectedReturn();
         return this.api.post('/sso/auth', { code, ...request }, asSsoAnswer);
       }),
       map((answer) => answer?.content ?? {}),

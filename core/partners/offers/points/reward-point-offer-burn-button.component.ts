@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { SendTrack } from '../../../events/tracking.actions';
@@ -15,6 +15,7 @@ import { OfferUsesService } from '../offer-uses.service';
   template: '',
 })
 export class DefaultRewardPointOfferBurnButtonComponent {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly rewardPoints = inject(RewardPointsService);
   private readonly store = inject(Store);
   private readonly templates = inject(TemplateService);
@@ -24,10 +25,16 @@ export class DefaultRewardPointOfferBurnButtonComponent {
 
   protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
 
-  protected onBurnPointsClick(): void {
+  private isOpening = false;
+
+  protected async onBurnPointsClick(): Promise<void> {
     const offer = this.offer();
     // Previews unlock the offer without spending points.
-    if (offer.isForPreview || this.uses.isPreview()) return this.uses.open(offer);
+    if (offer.isForPreview || this.uses.isPreview()) {
+      this.uses.open(offer);
+      return;
+    }
+    if (this.isOpening) return;
 
     const needed = offer.reward_points_needed ?? 0;
     this.store.dispatch(
@@ -42,10 +49,12 @@ export class DefaultRewardPointOfferBurnButtonComponent {
         },
       }),
     );
+    this.isOpening = true;
+    const isEnough = await this.rewardPoints.coversNow(needed);
+    this.isOpening = false;
+    if (this.destroyRef.destroyed) return;
     this.templates.openModal(
-      this.rewardPoints.covers(needed)
-        ? 'burnOfferRewardPointsModal'
-        : 'sorryOfferRewardPointsModal',
+      isEnough ? 'burnOfferRewardPointsModal' : 'sorryOfferRewardPointsModal',
       {
         data: { offer },
         panelClass: 'offer_burn_button_modal',

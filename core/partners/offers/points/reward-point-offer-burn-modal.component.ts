@@ -77,6 +77,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
       return;
     }
     this.dialog.close();
+    this.rewardPoints.fetchPoints(true);
     this.templates.openModal('sorryOfferRewardPointsModal', { data: { offer: this.offer } });
   }
 }

@@ -60,12 +60,13 @@ describe('reward points for an offer', () => {
     [99, offer, 'sorryOfferRewardPointsModal'],
     [null, offer, 'burnOfferRewardPointsModal'],
     [0, { ...offer, isForPreview: true }, undefined],
-  ])('opens the right dialog with %s points', (value, given, key) => {
+  ])('opens the right dialog with %s points', async (value, given, key) => {
     const { heard } = start();
+    vi.spyOn(TestBed.inject(RewardPointsService), 'balanceBefore').mockResolvedValue(99);
     TestBed.inject(RewardPointsService).points$.next(value === null ? null : { value });
     const fixture = TestBed.createComponent(ButtonComponent);
     fixture.componentRef.setInput('offer', given);
-    fixture.componentInstance.press();
+    await fixture.componentInstance.press();
     expect(templates.openModal.mock.calls[0]?.[0]).toBe(key);
     expect(heard()).toHaveLength(key ? 1 : 0);
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(key ? undefined : true);

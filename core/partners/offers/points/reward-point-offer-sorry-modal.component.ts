@@ -9,11 +9,5 @@ import { RewardPointsService } from '../../../points/reward-points.service';
   template: '',
 })
 export class DefaultRewardPointOfferSorryModalComponent {
-  private readonly rewardPoints = inject(RewardPointsService);
-  protected readonly points = toSignal(this.rewardPoints.points$, { requireSync: true });
-
-  constructor() {
-    // The member may have got more points since, such as in another tab.
-    this.rewardPoints.fetchPoints(true);
-  }
+  protected readonly points = toSignal(inject(RewardPointsService).points$, { requireSync: true });
 }
