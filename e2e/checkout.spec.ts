@@ -199,11 +199,14 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
 
   // A changed ticket has to be saved before it can be folded.
   const fold = button(page, 'Modifier ce billet');
-  await fold.last().click();
+  await expect(fold).toHaveCount(2);
+  // By keyboard: a click right after the last one would count as its second.
+  await fold.last().press('Enter');
+  await expect(page.getByRole('form')).toHaveCount(2);
   await name.fill('Emil');
   await expect(fold).toHaveCount(1);
   await name.fill('Émile');
-  await fold.last().click();
+  await fold.last().press('Enter');
   await button(page, 'Continuer').click();
   await expect(heading(page, 'Mes données personnelles')).toBeVisible();
 

@@ -7,6 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, switchMap } from 'rxjs';
 import type { OpenedScreen } from '../screens/opened-screen';
 import { TemplateService } from '../screens/template.service';
 import { PageLocation } from '../native/page-location';
@@ -76,9 +78,16 @@ export class DefaultBurgerMenuComponent {
 
   private closeOnBack(): void {
     const location = inject(PageLocation);
-    effect((onCleanup) => {
-      if (!this.isCategoriesMenuDisplay()) return;
-      onCleanup(location.closeOnBack(() => this.menus.closeMenu('menuTablet')));
-    });
+    const close = () => this.menus.closeMenu('menuTablet');
+    // Not an effect: Back may be pressed before it runs.
+    this.menus
+      .getMenuState('menuTablet')
+      .pipe(
+        switchMap((isOpened) =>
+          isOpened ? new Observable(() => location.closeOnBack(close)) : EMPTY,
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 }

@@ -27,6 +27,7 @@ const PAUSE = 1500;
 export class DefaultRewardPointOfferBurnModalComponent {
   private readonly alerts = inject(AlertService);
   private readonly definition = inject(SettingsService).definition;
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialog = inject(MatDialogRef);
   private readonly rewardPoints = inject(RewardPointsService);
   private readonly templates = inject(TemplateService);
@@ -42,7 +43,7 @@ export class DefaultRewardPointOfferBurnModalComponent {
   protected readonly isBurning = signal(false);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.pause));
+    this.destroyRef.onDestroy(() => clearTimeout(this.pause));
   }
 
   protected onBurn(): void {
@@ -54,6 +55,8 @@ export class DefaultRewardPointOfferBurnModalComponent {
         this.uses.open(this.offer);
         this.rewardPoints.fetchPoints();
         this.uses.reloadPartner(this.offer.partner_id);
+        // Closing the dialog came too late.
+        if (this.destroyRef.destroyed) this.alerts.show('ZELBO.reward-point.burn.already_spent');
       },
       error: (failure: unknown) => this.refuse(failure),
       // Also without a value: after a sign-out

@@ -82,6 +82,16 @@ describe('reward points for an offer', () => {
     expect(TestBed.inject(OfferUsesService).of(offer).isOpen).toBe(true);
   });
 
+  it('tells a member who closes the dialog too late that the points are spent', () => {
+    const { network } = start();
+    const fixture = TestBed.createComponent(ModalComponent);
+    fixture.componentInstance.confirm();
+    closed$.next();
+    fixture.destroy();
+    network.expectOne(({ url }) => url.endsWith('/reward-points/burn/9')).flush({});
+    expect(alerts.show).toHaveBeenCalledExactlyOnceWith('ZELBO.reward-point.burn.already_spent');
+  });
+
   it.each([
     [
       'costs more by now',
