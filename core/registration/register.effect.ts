@@ -354,7 +354,7 @@ export class RegisterEffect {
   private findAccount(member: RegisterRequest, failure: unknown): Observable<Action> {
     const first = this.unanswered;
     if (!isVerdict(failure)) this.unanswered = member;
-    // The next visitor may be somebody else.
+    // Another visitor must not get this account.
     if (!first || !isVerdict(failure) || !isSamePerson(first, member)) {
       return throwError(() => failure);
     }

@@ -94,8 +94,8 @@ export class OAuthLoginEffect {
   );
 
   /**
-   * "Back" after a sign-in leads to the identity provider's form, whose answer then does not count. For somebody who
-   * is signed in, the sign-in starts again: the provider knows by now who it is.
+   * After "Back" to the identity provider's form, a second sign-in there has an old `state`. A member who still has a
+   * session starts single sign-on again.
    */
   private startAgainOr(error: unknown): Observable<Action> {
     const session$ =
