@@ -129,7 +129,7 @@ test('a newcomer without a card reads the terms, and confirms the address by mai
   await page.goBack();
   await expect(page.locator('#firstname')).toHaveValue(noor.firstname);
   await expect(page.locator('#password')).toHaveValue('');
-  // A new start may be that of somebody else.
+  // Another visitor may start a registration in the same tab.
   await page.getByRole('link', { name: 'Club Odalie' }).first().click();
   await expect(page).toHaveURL('/fr');
   await page.getByRole('link', { name: 'Me connecter' }).first().click();

@@ -17,7 +17,7 @@ import { DateService } from '../forms/date.service';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
 import { ProgramValidatorsService } from '../forms/program-validators.service';
-import { AlertService } from '../screens/alerts/alert.service';
+import { AlertService, READING_TIME } from '../screens/alerts/alert.service';
 import { ScrollService } from '../screens/scroll.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { GetUser } from '../session/user.actions';
@@ -30,9 +30,6 @@ import {
   type UnlockedMember,
 } from './personal-information.service';
 import { UnlockedMemberService } from './unlocked-member.service';
-
-/** In milliseconds */
-const UNCONFIRMED_TIME = 12_000;
 
 /**
  * Fields that the programme may have corrected since the record was unlocked. A save keeps that, unless the member has
@@ -193,7 +190,7 @@ export class DefaultAccountPersonalInformationComponent {
       failed: (failure) => {
         if (isRefusal(failure))
           form.controls.currentPassword.setErrors({ incorrectPassword: true });
-        else this.alerts.error('ZELBO.password.unconfirmed', { duration: UNCONFIRMED_TIME });
+        else this.alerts.error('ZELBO.password.unconfirmed', { duration: READING_TIME });
       },
       reason: () => undefined,
     });
@@ -245,7 +242,7 @@ export class DefaultAccountPersonalInformationComponent {
     if (isTaken) form.controls.email.setErrors({ serverError: true, taken: true });
     if (isSent && !isTaken && !refused.length) {
       // The change may have been saved, which uses up the token: another attempt would be refused.
-      this.alerts.error('ZELBO.personal-information.unconfirmed', { duration: UNCONFIRMED_TIME });
+      this.alerts.error('ZELBO.personal-information.unconfirmed', { duration: READING_TIME });
       this.updateUser.set(null);
       this.askForPassword();
       return;

@@ -13,8 +13,8 @@ const costsMorePoints = (checked: Cart, current: Cart): boolean =>
   (current.totalRewardPoints ?? 0) > (checked.totalRewardPoints ?? Infinity);
 
 /**
- * The page that shows what has changed in the cart since the member checked it; null if nothing has. An address that
- * was added is no change: the member's own choice may arrive late.
+ * The page that shows what has changed in the cart since the member checked it; null if nothing has. A
+ * newly selected address is no change: the answer to the member's own selection may arrive late.
  */
 export function pageOfChange(checked: Cart, current: Cart): string | null {
   const hasLostAddress = (['address', 'billingAddress'] as const).some(

@@ -19,9 +19,9 @@ import { ProgrammeApi, sendOnce } from '../api/programme-api';
 import { asAddress } from '../cart/cart-readers';
 import type { Address, Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
-import { endsSession } from '../session/session.interceptors';
 import type { DeliveryWay } from '../cart/checkout.model';
 import { SettingsService } from '../programme/settings.service';
+import { endsSession } from '../session/session.interceptors';
 import { isStoredAs } from './address';
 import { asFormAnswer, refuseFaults } from './refused-fields';
 

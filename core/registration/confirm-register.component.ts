@@ -2,12 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { isVerdict } from '../api/api-answer';
-import { AlertService } from '../screens/alerts/alert.service';
+import { AlertService, READING_TIME } from '../screens/alerts/alert.service';
 import { AutoLogin } from '../session/login.actions';
 import { RegisterService } from './register.service';
-
-/** In milliseconds */
-const READING_TIME = 12_000;
 
 /** Opened by the link in the confirmation mail: confirms the address and signs in. */
 @Component({

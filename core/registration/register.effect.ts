@@ -25,7 +25,7 @@ import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
 import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
-import { AlertService } from '../screens/alerts/alert.service';
+import { AlertService, READING_TIME } from '../screens/alerts/alert.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { duringSession } from '../session/during-session';
 import { RegistrationStartService } from '../session/registration-start.service';
@@ -70,9 +70,6 @@ const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string
   ['error.invalid_create_token', [TrackingTags.Regis_43, 'cardless_register.invalid_token']],
 ]);
 
-/** In milliseconds */
-const READING_TIME = 12_000;
-
 const isSamePerson = (one: RegisterRequest, other: RegisterRequest): boolean =>
   sentEmail(one.email ?? '') === sentEmail(other.email ?? '') ||
   (!!one.cardNumber && one.cardNumber === other.cardNumber);
@@ -96,7 +93,7 @@ export class RegisterEffect {
   private readonly store = inject(Store);
   private readonly jwt = this.store.selectSignal(selectJwt);
 
-  /** A registration whose answer was lost: the account may exist. */
+  /** A registration whose answer was lost: the account may exist. Forgotten after success: it has the password. */
   private unanswered: RegisterRequest | null = null;
 
   /** Opens the questions for new members, or the welcome page if there are none. */
@@ -268,6 +265,7 @@ export class RegisterEffect {
       this.actions$.pipe(
         ofType(CardLessRegisterSuccess),
         switchMap(async () => {
+          this.unanswered = null;
           this.drafts.forget();
           this.store.dispatch(ENDED);
           await this.start.forget();
@@ -341,6 +339,7 @@ export class RegisterEffect {
   );
 
   private openSession(token: string): Observable<Action> {
+    this.unanswered = null;
     return from(this.start.forget()).pipe(
       switchMap(() => this.opening.keepSession(token)),
       map(() => RegisterSuccess(token)),

@@ -19,6 +19,9 @@ export interface AlertOptions extends MatSnackBarConfig<AlertData> {
 const fetchAlert = () =>
   Promise.all([import('./custom-alert.component'), import('../control-kit')]);
 
+/** Milliseconds that a member needs for an alert of two sentences */
+export const READING_TIME = 12_000;
+
 /** Shows the outcome of an action in one line. A new alert replaces the current one. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
