@@ -18,6 +18,12 @@ const total = (page: Page) => page.locator('app-summary-layout .total');
 
 test.use({ viewport: WIDE });
 
+const tickets = (sandbox: Sandbox) =>
+  sandbox
+    .of(ticketCarts)
+    .all.flatMap(({ lines }) => lines)
+    .reduce((total, { quantity }) => total + quantity, 0);
+
 /** Quantities in the order of their requests. */
 const asked = (sandbox: Sandbox) =>
   sandbox.received(EDIT).map(({ body }) => Number((body as { quantity: string }).quantity));
@@ -218,4 +224,48 @@ test('a second window shows changes of the cart', async ({ page, context, sandbo
   await expect(line(page, GIFT_CARD)).toBeHidden();
   await more(line(page, CHOCOLATE)).click();
   await expect(badge(page)).toContainText('6');
+});
+
+/** Answers the next addition with 504, while the API goes on and makes it two seconds later. */
+async function answerTooEarly(page: Page, addition: string): Promise<{ made: Promise<void> }> {
+  let end = () => {};
+  const made = new Promise<void>((resolve) => (end = resolve));
+  await page.route(
+    addition,
+    async (route) => {
+      await route.fulfill({ status: 504 });
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      await route.fetch();
+      end();
+    },
+    { times: 1 },
+  );
+  return { made };
+}
+
+test('an addition that the API makes after all is not made twice', async ({ page, sandbox }) => {
+  const add = page.getByRole('main').getByRole('button', { name: 'Ajouter au panier' }).first();
+  const failure = page.getByText('Cela n’a pas fonctionné');
+  const dialog = page.getByRole('dialog', { name: 'C’est dans votre panier' });
+
+  await visit(page, sandbox, '/fr/quvo-shop/product/coffret-de-bain/9302');
+  const { made } = await answerTooEarly(page, '**/shop/cart/products/9302');
+  await add.click();
+  await expect(failure).toBeVisible();
+  await made;
+  await add.click();
+  await expect(dialog).toContainText('1 × Coffret de bain');
+  const bought = sandbox.of(carts).all.flatMap(({ lines }) => lines);
+  expect(bought.find(({ product }) => product.id === 9302)?.quantity).toBe(1);
+
+  // This shop gets differences: pressed again too early, both would count.
+  await page.goto('/fr/place-detail/7d1f0c52-9a4e-4b1c-8f00-000000000110');
+  const ticketsBefore = tickets(sandbox);
+  const late = await answerTooEarly(page, '**/vensa/carts/details/add/**');
+  await add.click();
+  await expect(failure).toBeVisible();
+  await add.click();
+  await expect(dialog).toContainText('1 × L’Écran du Canal');
+  await late.made;
+  expect(tickets(sandbox)).toBe(ticketsBefore + 1);
 });

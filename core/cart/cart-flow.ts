@@ -7,6 +7,7 @@ import {
   defer,
   EMPTY,
   filter,
+  firstValueFrom,
   map,
   mergeMap,
   of,
@@ -17,6 +18,7 @@ import {
   type Observable,
 } from 'rxjs';
 import { answerOf, isVerdict, type ApiAnswer } from '../api/api-answer';
+import { wasCarriedOut } from '../api/lost-answer';
 import { injectWindowReturns } from '../device/window-returns';
 import { duringSession } from '../session/during-session';
 import { LogoutSuccess, OAuthLogoutSuccess } from '../session/logout.actions';
@@ -52,6 +54,8 @@ export interface CartShop<Cart, Edit> {
   change(cart: Cart, edit: Edit): Observable<readonly Action[]>;
   /** The same actions for a change whose answer was lost, and which the fetched cart shows. */
   changed(cart: Cart, edit: Edit): readonly Action[];
+  /** Whether a change is sent as a difference instead of the new quantity */
+  readonly sendsDifferences?: boolean;
   /** Quantity of the line that an edit changes */
   quantityOf(cart: Cart, edit: Edit): number;
   /** Identifies the line that an edit changes. */
@@ -71,8 +75,10 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const cart = store.selectSignal(shop.select);
   const queue = new CartQueue();
 
-  /** The answer to this edit was lost, and the cart could not be fetched since. */
-  let unclear: { edit: Edit; quantity: number } | null = null;
+  /** An edit whose answer was lost, until the cart shows it: the API may still be at work */
+  let lost: { edit: Edit; quantity: number; at: number } | null = null;
+  const isShown = (fetched: Cart) =>
+    lost !== null && shop.quantityOf(fetched, lost.edit) === lost.quantity;
 
   /** A background refresh: if it fails, the stored cart stays. */
   const refresh$ = queue
@@ -85,29 +91,23 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
       catchError(() => EMPTY),
     );
 
-  const isRepeated = (edit: Edit, fetched: Cart) =>
-    unclear !== null &&
-    shop.lineOf(unclear.edit) === shop.lineOf(edit) &&
-    unclear.edit.mode === edit.mode &&
-    unclear.edit.quantity === edit.quantity &&
-    unclear.quantity === shop.quantityOf(fetched, edit);
-
   /** The API may have made the change: then it has succeeded. */
-  const lookAfter = (failure: unknown, edit: Edit, quantity: number): Observable<Action> =>
-    shop.fetch().pipe(
-      catchError(() => {
-        unclear = { edit, quantity };
-        return throwError(() => failure);
+  const lookAfter = (failure: unknown, edit: Edit, quantity: number): Observable<Action> => {
+    lost = { edit, quantity, at: Date.now() };
+    return shop.fetch().pipe(
+      catchError(() => throwError(() => failure)),
+      switchMap((fetched) => {
+        if (!isShown(fetched)) {
+          return concat(
+            of(shop.getSucceeded(fetched)),
+            throwError(() => failure),
+          );
+        }
+        lost = null;
+        return shop.changed(fetched, edit);
       }),
-      switchMap((fetched) =>
-        shop.quantityOf(fetched, edit) === quantity
-          ? shop.changed(fetched, edit)
-          : concat(
-              of(shop.getSucceeded(fetched)),
-              throwError(() => failure),
-            ),
-      ),
     );
+  };
 
   const send = (held: Cart, edit: Edit): Observable<Action> =>
     shop.change(held, edit).pipe(
@@ -122,18 +122,29 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const edit$ = (edit: Edit): Observable<Action> =>
     defer(() => {
       const held = cart();
+      const earlier = lost && shop.lineOf(lost.edit) === shop.lineOf(edit) ? lost : null;
       // "Add" and "remove" count from the quantity in the cart, which another device may have changed.
-      if (held !== undefined && !unclear && edit.mode === 'set') return send(held, edit);
-      return shop.fetch().pipe(
+      if (held !== undefined && !earlier && edit.mode === 'set') return send(held, edit);
+      return fetchAfter(earlier?.at).pipe(
         switchMap((fetched) => {
-          const isMade = isRepeated(edit, fetched);
-          unclear = null;
+          const isMade =
+            earlier?.edit.mode === edit.mode &&
+            earlier.edit.quantity === edit.quantity &&
+            isShown(fetched);
+          if (earlier) lost = null;
           return isMade
             ? shop.changed(fetched, edit)
             : concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
         }),
       );
     });
+
+  /** If the API still applied a lost difference after the next one was sent, both would count. */
+  const fetchAfter = (lostAt: number | undefined): Observable<Cart> => {
+    if (lostAt === undefined || !shop.sendsDifferences) return shop.fetch();
+    const look = () => firstValueFrom(shop.fetch().pipe(map(isShown)));
+    return defer(() => wasCarriedOut(lostAt, look)).pipe(switchMap(() => shop.fetch()));
+  };
 
   return {
     /** Teaser visitors have no cart. */
@@ -151,9 +162,9 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
           )
           .pipe(
             map((fetched) => {
-              // A page asked for the cart, so the member sees what it holds. A background refresh is no such
-              // page: after it, the same edit still counts as a second try.
-              unclear = null;
+              // A page asked for the cart, so the member sees the change. After a background refresh, the same
+              // edit still counts as a second try.
+              if (isShown(fetched)) lost = null;
               return shop.getSucceeded(fetched);
             }),
             catchError(() => of(shop.getFailed())),
@@ -186,7 +197,7 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
     signedOut$: actions$.pipe(
       ofType(LogoutSuccess, OAuthLogoutSuccess),
       tap(() => {
-        unclear = null;
+        lost = null;
         shop.cache$.next(null);
       }),
     ),

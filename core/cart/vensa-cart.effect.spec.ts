@@ -105,15 +105,20 @@ describe('VensaCartEffect', () => {
     expect(heard()).toEqual(outcome);
   });
 
-  it('does not double a ticket whose answer was lost while the cart was out of reach', async () => {
+  it.each([
+    ['the cart was out of reach', 504],
+    ['the API was still at work', 200],
+  ])('does not double a ticket whose answer was lost while %s', async (_, status) => {
     const { answer, edit, heard, holds } = start();
+    const before = { cart: { cart_id: 42 }, cart_detail: [{ article_id: '0', quantity: 1 }] };
     await holds(1);
     edit('add', 1);
     await holds(1);
     await answer(null, 504);
-    await answer(null, 504);
+    await answer(before, status);
     expect(heard()).toContain(EditVensaCartFailure.type);
     edit('add', 1);
+    await holds(2);
     await holds(2);
     expect(heard()).toContain(EditVensaCartSuccess.type);
     // Pressed once more, it is another ticket.

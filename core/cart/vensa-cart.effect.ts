@@ -39,6 +39,7 @@ export class VensaCartEffect {
     fetch: () => this.cartService.fetchCart().pipe(map(withTotalQuantity)),
     change: (content, edit) => this.change(content, edit),
     changed: (content, edit) => [EditVensaCartSuccess(content, edit), GetVensaCartSuccess(content)],
+    sendsDifferences: true,
     quantityOf,
     lineOf: ({ article }) => article.article_id,
     getSucceeded: GetVensaCartSuccess,
