@@ -123,9 +123,9 @@ function bodyKey(call: Call): string | undefined {
   return field(call.body, 'apikey') ?? field(call.body, 'apiKey');
 }
 
-async function withMessage(reply: Reply, language: Programme['language']): Promise<Reply> {
+function withMessage(reply: Reply, language: Programme['language']): Reply {
   const code = field(reply.body, 'message_code');
   return code === undefined || field(reply.body, 'message') !== undefined
     ? reply
-    : { ...reply, body: { ...(reply.body as object), message: await textOf(code, language) } };
+    : { ...reply, body: { ...(reply.body as object), message: textOf(code, language) } };
 }

@@ -42,7 +42,6 @@ export const completedKeys: Record<string, readonly string[]> = {
     ...['password', 'confirm_password', 'passwordConfirmation'],
     ...['newPassword', 'newPasswordConfirmation'],
   ],
-  'ZELBO.register.': ['user.rewardpoints.api.error'],
   'ZELBO.register.terms.': ['opt_in', 'opt_out'],
   'ZELBO.register.step3.register_step3_form_optin_cgu_label': ['', '_app'],
   'ZELBO.register.step3.register_step3_form_civility_': ['male_label', 'female_label'],

@@ -2,21 +2,16 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { completedKeys } from './completed-keys';
-import { catalogue, loadTexts, Texts } from './texts';
 
-const areas = await loadTexts();
-const french = flatten(catalogue(areas, 'fr'));
-const dutch = flatten(catalogue(areas, 'nl'));
+/** Texts by their whole key. */
+const readTexts = (file: string) =>
+  new Map(Object.entries(JSON.parse(readFileSync(file, 'utf8')) as Record<string, string>));
+const french = readTexts('sandbox/texts/fr.json');
+const dutch = readTexts('sandbox/texts/nl.json');
 
-/** Texts of the site itself, which no programme's catalogue has. */
-const readOwnTexts = (language: string) =>
-  new Map(
-    Object.entries(
-      JSON.parse(readFileSync(`public/texts/${language}.json`, 'utf8')) as Record<string, string>,
-    ),
-  );
-const ownFrench = readOwnTexts('fr');
-const ownDutch = readOwnTexts('nl');
+// Texts of the site itself, which no programme's catalogue has.
+const ownFrench = readTexts('public/texts/fr.json');
+const ownDutch = readTexts('public/texts/nl.json');
 
 /** Keys of a real programme's catalogue; `prefix*` where the site completes the key. */
 const programmeKeys = readFileSync('sandbox/texts/programme-keys.txt', 'utf8').trim().split('\n');
@@ -24,17 +19,6 @@ const isProgrammeKey = (key: string) =>
   programmeKeys.some((known) =>
     known.endsWith('*') ? key.startsWith(known.slice(0, -1)) : known === key,
   );
-
-/** Texts by their whole key. */
-function flatten(texts: Texts, prefix = ''): Map<string, string> {
-  return new Map(
-    Object.entries(texts).flatMap(([name, value]): [string, string][] =>
-      typeof value === 'string'
-        ? [[prefix + name, value]]
-        : [...flatten(value, `${prefix}${name}.`)],
-    ),
-  );
-}
 
 /** What the folders' own files say, without their comments and tests. */
 function sources(...folders: string[]): { file: string; code: string }[] {
@@ -113,18 +97,10 @@ describe('texts', () => {
         ),
       ),
     );
-    const isKnown = (key: string) =>
-      [key, key.replace('ZELBO.', '')].some((name) => isProgrammeKey(name) || codes.has(name));
+    const isKnown = (key: string) => isProgrammeKey(key) || codes.has(key.replace('ZELBO.', ''));
     expect([...french.keys()].filter((key) => !isKnown(key))).toEqual([]);
     expect([...ownFrench.keys()].filter(isProgrammeKey)).toEqual([]);
-
-    const isGroup = (key: string) =>
-      [...french.keys()].some((known) => known.startsWith(`${key}.`));
-    const lacking = programmeKeys.filter(
-      (key) =>
-        !key.endsWith('*') && !french.has(key) && !french.has(`ZELBO.${key}`) && !isGroup(key),
-    );
-    expect(lacking).toEqual([]);
+    expect(programmeKeys.filter((key) => !key.endsWith('*') && !french.has(key))).toEqual([]);
   });
 
   it('of the site itself are all in use', () => {
@@ -141,10 +117,8 @@ describe('texts', () => {
     expect(shape(ownDutch)).toEqual(shape(ownFrench));
   });
 
-  it('gives each key one text', () => {
-    const keys = [...areas].flatMap((area) => [
-      ...flatten(catalogue(new Map([area]), 'fr')).keys(),
-    ]);
-    expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
+  it('has no key that continues another: the catalogue is nested, so one of them would be lost', () => {
+    const keys = [...french.keys(), ...ownFrench.keys()];
+    expect(keys.filter((key) => keys.some((other) => key.startsWith(`${other}.`)))).toEqual([]);
   });
 });

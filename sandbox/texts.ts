@@ -1,67 +1,54 @@
-import { readdirSync } from 'node:fs';
-import { fileURLToPath, pathToFileURL } from 'node:url';
+import { readFileSync } from 'node:fs';
+import { Programme } from './programmes';
+import { Slice, State } from './state';
 
-/** Texts by key, level by level: `{ cart: { cta: { back: 'Retour' } } }` is "ZELBO.cart.cta.back". */
-export interface Texts {
+type Language = Programme['language'];
+
+/** Texts level by level: `{ ZELBO: { cart: { title: 'Mon panier' } } }`. */
+interface Texts {
   readonly [name: string]: string | Texts;
 }
 
-/** The exports of a file in the folder `texts`. */
-export interface AreaTexts {
-  readonly fr: Texts;
-  readonly nl: Texts;
+const POINTS = 'ZELBO.reward-point.history.use';
+
+/** Texts that editors changed on the site, by whole key. */
+export const editedTexts = new Slice(() => ({
+  // The programme links to its charity project, which the site's own text cannot know.
+  fr: new Map([
+    [
+      POINTS,
+      'Ils paient les réductions de la boutique et débloquent des offres. Vous pouvez aussi <a href="/fr/donation/cour-verte">les transformer en arbres pour une cour d’école</a>.',
+    ],
+  ]),
+  nl: new Map([
+    [
+      POINTS,
+      'Ze betalen de kortingen in de winkel en geven aanbiedingen vrij. U kunt ze ook <a href="/nl/donation/cour-verte">omzetten in bomen voor een speelplaats</a>.',
+    ],
+  ]),
+}));
+
+/** Texts by whole key. The file is read each time, so that a changed text needs no restart. */
+function readTexts(language: Language): Record<string, string> {
+  const file = new URL(`./texts/${language}.json`, import.meta.url);
+  return JSON.parse(readFileSync(file, 'utf8')) as Record<string, string>;
 }
 
-/** Each file of the folder `texts` holds the texts of one area. */
-export async function loadTexts(): Promise<Map<string, AreaTexts>> {
-  const folder = fileURLToPath(new URL('./texts/', import.meta.url));
-  const names = readdirSync(folder).filter((name) => name.endsWith('.ts'));
-  return new Map(
-    await Promise.all(
-      names.map(async (name): Promise<[string, AreaTexts]> => {
-        const { fr, nl } = (await import(pathToFileURL(folder + name).href)) as Partial<AreaTexts>;
-        if (!fr || !nl) {
-          throw new Error(`sandbox/texts/${name} must export "fr" and "nl".`);
-        }
-        return [name, { fr, nl }];
-      }),
-    ),
-  );
+/** The catalogue as the assets server sends it. */
+export function catalogue(language: Language, state: State): Texts {
+  const texts = [...Object.entries(readTexts(language)), ...editedTexts.of(state)[language]];
+  return texts.reduce<Texts>((all, [key, text]) => put(all, key.split('.'), text), {});
 }
 
-/** The catalogue of one language: all areas merged below "ZELBO". */
-export function catalogue(areas: Map<string, AreaTexts>, language: 'fr' | 'nl'): Texts {
-  const parts = [...areas].map(([name, area]) =>
-    name === 'unprefixed.ts' ? area[language] : { ZELBO: area[language] },
-  );
-  return merge(parts);
-}
-
-function merge(parts: readonly Texts[]): Texts {
-  const merged: Record<string, string | Texts> = {};
-  for (const [name, value] of parts.flatMap((part) => Object.entries(part))) {
-    const held = merged[name];
-    merged[name] =
-      typeof held === 'object' && typeof value === 'object' ? merge([held, value]) : value;
-  }
-  return merged;
-}
-
-let catalogues: Promise<Record<'fr' | 'nl', Texts>> | undefined;
-
-export function readCatalogues(): Promise<Record<'fr' | 'nl', Texts>> {
-  catalogues ??= loadTexts().then((areas) => ({
-    fr: catalogue(areas, 'fr'),
-    nl: catalogue(areas, 'nl'),
-  }));
-  return catalogues;
+function put(texts: Texts, [name, ...rest]: string[], text: string): Texts {
+  const held = texts[name];
+  return {
+    ...texts,
+    [name]: rest.length ? put(typeof held === 'object' ? held : {}, rest, text) : text,
+  };
 }
 
 /** The text of "ZELBO." plus the key; without one, the key itself, as on the site. */
-export async function textOf(key: string, language: 'fr' | 'nl'): Promise<string> {
-  let text: string | Texts | undefined = (await readCatalogues())[language];
-  for (const name of ['ZELBO', ...key.split('.')]) {
-    text = typeof text === 'object' ? text[name] : undefined;
-  }
-  return typeof text === 'string' ? text : key;
+export function textOf(key: string, language: Language): string {
+  return readTexts(language)[`ZELBO.${key}`] ?? key;
 }

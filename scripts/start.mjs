@@ -9,12 +9,12 @@ ensureInstalled();
 
 const run = (...args) => spawn(process.execPath, args, { stdio: ['ignore', 'inherit', 'inherit'] });
 const programs = [
-  // The sandbox reads these folders while it runs, so tsx cannot follow them as imports.
+  // The sandbox looks up its routes while it runs, so tsx cannot follow them as imports.
   run(
     'node_modules/tsx/dist/cli.mjs',
     'watch',
     '--clear-screen=false',
-    '--include=sandbox/{routes,texts}/*.ts',
+    '--include=sandbox/routes/*.ts',
     'sandbox/main.ts',
   ),
   run('node_modules/@angular/cli/bin/ng.js', 'serve', '--port', sitePort),

@@ -1,10 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { partnerPicture, tagPicture } from '../partner-pictures';
-import { editedTexts, withEdits } from '../edited-texts';
 import { documentFrom, pdf } from '../pdf';
 import { programmeOf } from '../programmes';
 import { Reply, Route } from '../route';
-import { readCatalogues } from '../texts';
+import { catalogue } from '../texts';
 
 const documents: Record<string, Buffer> = {
   'charte_fr.pdf': pdf('La charte du Club Odalie', [
@@ -44,10 +43,10 @@ export const routes: Route[] = [
   {
     method: 'GET',
     path: '/assets/medias/lang/:key/:file',
-    handle: async ({ params }, state) => {
+    handle: ({ params }, state) => {
       const language = /^(fr|nl)\.json$/.exec(params['file'])?.[1] as 'fr' | 'nl' | undefined;
       return language && programmeOf(params['key'])
-        ? { body: withEdits((await readCatalogues())[language], editedTexts.of(state)[language]) }
+        ? { body: catalogue(language, state) }
         : { status: 404 };
     },
   },

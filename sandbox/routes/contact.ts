@@ -21,7 +21,7 @@ export const routes: Route[] = [
       suggestion_reason: { label: `ZELBO.contact.reason.${name}` },
     })),
   })),
-  api('POST', '/:language/:key/program/contact_support', async (call, state) => {
+  api('POST', '/:language/:key/program/contact_support', (call, state) => {
     const robot = refuseRobots(call, state);
     if (robot) {
       return robot;
@@ -33,10 +33,7 @@ export const routes: Route[] = [
     }
     const reasonId = field(call.body, 'suggestion', 'suggestionProgramReason');
     const reason = reasons.find(({ id }) => String(id) === reasonId);
-    const subject = await textOf(
-      `contact.reason.${reason?.name ?? 'other'}`,
-      call.programme.language,
-    );
+    const subject = textOf(`contact.reason.${reason?.name ?? 'other'}`, call.programme.language);
     sendMail({ to: 'club@odalie.example', from: email, subject, text: message }, state);
     return envelope(null);
   }),

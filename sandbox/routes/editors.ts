@@ -1,7 +1,7 @@
 import { api, envelope, memberApi, refusal } from '../api';
-import { editedTexts } from '../edited-texts';
 import { field } from '../form';
 import { Route } from '../route';
+import { editedTexts } from '../texts';
 
 const EDITABLE_STATES = ['', 'partner', 'product', 'payment', 'category', 'partner-list'];
 
