@@ -53,6 +53,24 @@ test('members change their data after entering the password', async ({ page, san
   await expect(page).toHaveURL('/fr/account');
 });
 
+test('after a failed save, the password shows what is stored', async ({ page, sandbox }) => {
+  await visit(page, sandbox, '/fr/account/password-unlock');
+  const unlock = async () => {
+    await page.getByRole('textbox', { name: 'Mot de passe actuel' }).fill('Welcome-2024');
+    await page.getByRole('button', { name: 'Continuer' }).click();
+  };
+  await unlock();
+  const phone = page.getByRole('textbox', { name: 'Téléphone' });
+  const stored = await phone.inputValue();
+  await phone.fill('+32470999999');
+  sandbox.fail('/api/fr/:key/user/save', 504, { times: 1 });
+  await page.getByRole('button', { name: 'Modifier mes données' }).click();
+  await expect(page.getByText('Vos changements n’ont pas pu être confirmés.')).toBeVisible();
+  await unlock();
+  await expect(phone).toBeEnabled();
+  await expect(phone).toHaveValue(stored);
+});
+
 test('after unlocked data and a sign-out, the device knows nothing of the member', async ({
   page,
   sandbox,

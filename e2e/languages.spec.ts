@@ -30,19 +30,23 @@ test('a change of language keeps the page', async ({ page, sandbox }) => {
   expect(sent.at(-1)).toMatchObject({ langCode: 'nl' });
 });
 
-test('a typed letter survives a change of language, and the way back', async ({ page }) => {
-  await page.goto('/fr/contact');
-  const letter = page.locator('textarea');
-  await letter.fill('Bonjour');
+test('Back while the other language is loading leaves the page usable', async ({
+  page,
+  sandbox,
+}) => {
+  await visit(page, sandbox, '/fr/contact');
+  await page.getByRole('contentinfo').getByRole('link', { name: 'Questions fréquentes' }).click();
+  await expect(page).toHaveURL('/fr/faq');
+  let asked = () => {};
+  const leaving = new Promise<void>((resolve) => (asked = resolve));
+  await page.route('**/nl/faq', asked);
   await chooseDutch(page);
-  await expect(page).toHaveURL('/nl/contact');
-  await expect(letter).toHaveValue('Bonjour');
-  await letter.fill('Dag');
-  // Not `goBack`, which waits for the first of two page changes only
-  await page.evaluate(() => history.back());
-  await expect(page.getByRole('button', { name: 'Langue FR' })).toBeVisible();
+  await leaving;
+  // Fails, because it cancels the other navigation.
+  await page.goBack({ waitUntil: 'commit' }).catch(() => undefined);
   await expect(page).toHaveURL('/fr/contact');
-  await expect(letter).toHaveValue('Dag');
+  await page.getByRole('main').getByRole('textbox').first().click();
+  await expect(page.getByRole('button', { name: 'Langue FR' })).toBeVisible();
 });
 
 test('members stay signed in when the other language has its own site', async ({

@@ -67,7 +67,7 @@ describe('personal information', () => {
     expect(navigate).toHaveBeenCalledWith(['/account/password-unlock'], { replaceUrl: true });
   });
 
-  it('is saved with the current consents and corrections, and locked again', async () => {
+  it('is saved with the current consents, and locked again', async () => {
     const { form, heard, page, save, shown, storage, store } = await open(unlocked);
     expect(form().enabled).toBe(true);
     form().controls.firstname.setValue('Charlotte');
@@ -80,11 +80,11 @@ describe('personal information', () => {
 
     page.onInformationFormSubmitted();
     page.onInformationFormSubmitted();
-    // Meanwhile the member unsubscribed by the newsletter's link, and the programme corrected the names.
-    const saving = save({ ...member, firstname: 'Lotje', lastname: 'Peters', optIn: 0 });
+    // Meanwhile, the member has unsubscribed by the newsletter's link.
+    const saving = save({ ...member, optIn: 0 });
     expect(saving.request.url).toMatch(/\/fr\/sample-key\/user\/save$/);
     expect(String(saving.request.body)).toBe(
-      'apikey=sample-key&mode=2&update_token=T1&firstname=Charlotte&lastname=Peters' +
+      'apikey=sample-key&mode=2&update_token=T1&firstname=Charlotte&lastname=Peeters' +
         '&email=lotte%40example.com&current_password=&civility=2&birthday=14%2F05%2F1986' +
         '&phone=%2B32470123456&zipcode=9000&opt_in_client=1',
     );
@@ -155,11 +155,6 @@ describe('personal information', () => {
     expect([form().disabled, storage.items.has('updateUser')]).toEqual([true, false]);
     expect(form().value.firstname).toBe('Lotte');
     expect(navigate).toHaveBeenCalledWith(['/account/password-unlock'], { replaceUrl: true });
-
-    storage.items.set('updateUser', { ...unlocked, update_token: 'T2' });
-    const next = TestBed.createComponent(DefaultAccountPersonalInformationComponent);
-    await settle();
-    expect(next.componentInstance.informationForm()?.value.firstname).toBe('Charlotte');
   });
 
   it('stays unlocked if the save could not begin', async () => {
@@ -184,44 +179,10 @@ describe('personal information', () => {
       newPasswordConfirmation: 'new-pass1',
     });
     page.onPasswordFormSubmitted();
-    // After a fault of the API, it is asked whether the new password is valid.
-    for (const requests of [1, isBlamed ? 0 : 1]) {
-      const calls = network.match(() => true);
-      expect(calls).toHaveLength(requests);
-      calls.forEach((call) => call.flush(body, { status, statusText: 'Answer' }));
-      await settle();
-    }
+    network.expectOne(() => true).flush(body, { status, statusText: 'Answer' });
+    await settle();
     expect(passwords?.controls.currentPassword.hasError('incorrectPassword')).toBe(isBlamed);
-    expect(shown).toHaveLength(isBlamed ? 0 : 1);
-  });
-
-  it('finds out whether a password was saved whose answer was lost', async () => {
-    const { form, network, page, save, shown } = await open(unlocked);
-    form().controls.firstname.setValue('Charlotte');
-    form().markAsDirty();
-    const [currentPassword, newPassword] = ['old', 'new-pass1'];
-    page
-      .passwordForm()
-      ?.setValue({ currentPassword, newPassword, newPasswordConfirmation: newPassword });
-    const answer = async (path: string, body: object | null, status = 200) => {
-      network
-        .expectOne(({ url }) => url.endsWith(path))
-        .flush(body, { status, statusText: 'Answer' });
-      await settle();
-    };
-    page.onPasswordFormSubmitted();
-    await answer('/user/save', null, 504);
-    await answer('/user/get', null, 504);
-    expect(shown.splice(0)).toEqual(['ZELBO.password.unconfirmed']);
-
-    page.onPasswordFormSubmitted();
-    await answer('/user/save', { code: 2 }, 400);
-    await answer('/user/get', { content: { ...unlocked, update_token: 'T2' } });
-    expect(shown.map(last)).toEqual(['password.alerts.success']);
-
-    // The check has replaced the token of the data that are being edited.
-    page.onInformationFormSubmitted();
-    expect(String(save().request.body)).toMatch(/update_token=T2&firstname=Charlotte/);
+    expect(shown).toEqual(isBlamed ? [] : ['ZELBO.password.reinit.unconfirmed']);
   });
 });
 

@@ -10,9 +10,8 @@ import {
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { catchError, map, of, switchMap, tap, throwError, type Observable } from 'rxjs';
+import { of, switchMap, tap } from 'rxjs';
 import { answerOf, refusedFields } from '../api/api-answer';
-import { DraftService } from '../device/draft.service';
 import { DateService } from '../forms/date.service';
 import { formSending } from '../forms/form-sending';
 import { InputTypes } from '../forms/input-types';
@@ -31,14 +30,6 @@ import {
 } from './personal-information.service';
 import { UnlockedMemberService } from './unlocked-member.service';
 
-/**
- * Fields that the programme may have corrected since the record was unlocked. A save keeps that, unless the member has
- * changed them too. The others may be masked in the current record.
- */
-const CORRECTED = ['firstname', 'lastname', 'civility', 'birthday'] as const;
-
-const DRAFT = 'personal information';
-
 type PasswordForm = ReturnType<typeof passwordForm>;
 
 /** The member's personal data, locked until the member enters the password, and a form for a new password. */
@@ -50,7 +41,6 @@ type PasswordForm = ReturnType<typeof passwordForm>;
 export class DefaultAccountPersonalInformationComponent {
   private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
-  private readonly drafts = inject(DraftService);
   private readonly information = inject(PersonalInformationService);
   private readonly router = inject(Router);
   private readonly scroll = inject(ScrollService);
@@ -70,8 +60,6 @@ export class DefaultAccountPersonalInformationComponent {
 
   /** Undefined until storage is read, null while the form is locked */
   private readonly updateUser = signal<UnlockedMember | null | undefined>(undefined);
-  /** The answer to an earlier try was lost, so the new password may be valid already. */
-  private isPasswordUnconfirmed = false;
 
   /** A new member record does not overwrite a form that the member is editing. */
   readonly informationForm = linkedSignal({
@@ -89,7 +77,6 @@ export class DefaultAccountPersonalInformationComponent {
       }
       const form = informationForm(unlocked ?? member, rules);
       if (unlocked) {
-        this.drafts.followChanges(DRAFT, form);
         // The record may lack a field that is required now.
         form.markAllAsTouched();
       } else form.disable();
@@ -126,9 +113,8 @@ export class DefaultAccountPersonalInformationComponent {
         this.authentication.getUser().pipe(
           switchMap((current) => {
             isSent = true;
-            const member = { ...unlocked, ...current };
             return this.information.updateInformation(
-              this.getPersonalInformationUpdateValue(unlocked, member, form),
+              this.getPersonalInformationUpdateValue(unlocked, current, form),
             );
           }),
           // Also if the member has left the page
@@ -137,7 +123,6 @@ export class DefaultAccountPersonalInformationComponent {
             subscribe: () => void this.unlocked.forget(),
             next: () => this.store.dispatch(GetUser()),
           }),
-          this.drafts.sending(DRAFT),
         );
       void this.informationSending.send(form, save, {
         done: () => {
@@ -164,24 +149,14 @@ export class DefaultAccountPersonalInformationComponent {
     if (!form) return;
     const change = () => {
       const { currentPassword, newPassword, newPasswordConfirmation } = form.getRawValue();
-      return this.information
-        .updatePasswordChange({
-          current_password: currentPassword,
-          new_password: newPassword,
-          confirm_password: newPasswordConfirmation,
-        })
-        .pipe(
-          map(() => undefined),
-          catchError((failure: unknown) => {
-            this.isPasswordUnconfirmed ||= !isRefusal(failure);
-            if (!this.isPasswordUnconfirmed) return throwError(() => failure);
-            return this.checkPassword(newPassword, failure);
-          }),
-        );
+      return this.information.updatePasswordChange({
+        current_password: currentPassword,
+        new_password: newPassword,
+        confirm_password: newPasswordConfirmation,
+      });
     };
     void this.passwordSending.send(form, change, {
       done: () => {
-        this.isPasswordUnconfirmed = false;
         this.alerts.success('ZELBO.personal-information.sections.password.alerts.success');
         this.scrollToTop();
         this.store.dispatch(GetUser());
@@ -190,25 +165,10 @@ export class DefaultAccountPersonalInformationComponent {
       failed: (failure) => {
         if (isRefusal(failure))
           form.controls.currentPassword.setErrors({ incorrectPassword: true });
-        else this.alerts.error('ZELBO.password.unconfirmed', { duration: READING_TIME });
+        else this.alerts.error('ZELBO.password.reinit.unconfirmed', { duration: READING_TIME });
       },
       reason: () => undefined,
     });
-  }
-
-  /** Succeeds if the new password is valid already. Otherwise, `failure` stands, unless this answer is lost too. */
-  private checkPassword(password: string, failure: unknown): Observable<void> {
-    return this.information.getInformation({ password }).pipe(
-      tap(({ update_token }) => {
-        // It replaces the token of the unlocked data. A new record would reset the form that the member is editing.
-        const unlocked = this.updateUser();
-        if (!unlocked) return;
-        unlocked.update_token = update_token;
-        void this.unlocked.keep(unlocked).catch(() => undefined);
-      }),
-      map(() => undefined),
-      catchError((refusal: unknown) => throwError(() => (isRefusal(refusal) ? failure : refusal))),
-    );
   }
 
   private getPersonalInformationUpdateValue(
@@ -216,15 +176,10 @@ export class DefaultAccountPersonalInformationComponent {
     current: AuthenticatedUser,
     form: InformationForm,
   ): PersonalInformationUpdate {
+    const { optIn, optInClient } = { ...unlocked, ...current };
     const { currentPassword, ...values } = form.getRawValue();
-    const { optIn, optInClient } = current;
-    const [before, now] = [unlocked, current].map((one) =>
-      informationForm(one, null).getRawValue(),
-    );
-    const corrected = CORRECTED.filter((name) => values[name] === before[name] && now[name]);
     return {
       ...values,
-      ...Object.fromEntries(corrected.map((name) => [name, now[name]])),
       zipcode: unlocked.zipcode,
       update_token: unlocked.update_token,
       current_password: currentPassword,

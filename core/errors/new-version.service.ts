@@ -60,19 +60,14 @@ export class NewVersionService {
     const [target] = new URL(address, this.document.location.href).href.split('#');
     if (!this.isWorthTrying(target)) return false;
     console.warn('Rechargement de la page pour effectuer la mise à jour');
-    this.load(target);
-    return true;
-  }
-
-  /** `kept` is for the page at that address, see `injectHistoryEntry`. */
-  load(address: string, kept: object | null = null): void {
     // After a failed navigation, the router first restores the address of the last page.
     setTimeout(() => {
-      if (this.document.location.href !== address) {
-        this.document.defaultView?.history.pushState(kept, '', address);
-      }
+      const { document } = this;
+      if (document.location.href !== target)
+        document.defaultView?.history.pushState(null, '', target);
       this.reload();
     });
+    return true;
   }
 
   /** Unlike a new request of the address, this keeps the history entry, which holds the drafts. */

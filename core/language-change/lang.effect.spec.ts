@@ -7,7 +7,6 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER, of, throwError, type Observable } from 'rxjs';
 import { MemoryStorage } from '../samples/memory-storage';
 import { PROGRAM_ENVIRONMENT_MOCK } from '../samples/program.samples';
-import { NewVersionService } from '../errors/new-version.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { LoginCheckFailure, LoginCheckSuccess } from '../session/login.actions';
 import { GetUserSuccess } from '../session/user.actions';
@@ -30,7 +29,6 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
   if (stored) storage.items.set('defaultLanguage', stored);
   const changeLang = vi.fn<(code: string) => Observable<unknown>>(() => of(null));
   const addressOf = vi.fn(() => of('/nl/home'));
-  const load = vi.fn();
   const handleError = vi.fn();
   const alert = vi.fn();
   TestBed.configureTestingModule({
@@ -42,7 +40,6 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
       { provide: StorageService, useValue: storage },
       { provide: AuthenticationService, useValue: { changeLang } },
       { provide: UrlService, useValue: { getLanguageChangeRedirectionUrl: addressOf } },
-      { provide: NewVersionService, useValue: { load } },
       { provide: ErrorHandler, useValue: { handleError } },
       { provide: AlertService, useValue: { show: alert } },
     ],
@@ -60,7 +57,6 @@ function start(address: string, stored?: string, storedDefaultLangCode?: string)
     handleError,
     storage,
     store,
-    load,
     lang: () => store.selectSignal(({ lang }) => lang)(),
     browser,
     loading: () => TestBed.inject(LoaderService).loadingState$.value.full,
@@ -122,10 +118,9 @@ describe('change of language', () => {
     ['answers', () => of(null)],
     ['refuses', () => throwError(() => new Error('down'))],
     ['keeps silent', () => NEVER],
-  ])('reloads the same page with the searched days, even if the API %s', async (_, answer) => {
+  ])('opens the same page, even if the API %s', async (_, answer) => {
     vi.useFakeTimers();
     const site = start('/fr/home');
-    site.browser.replaceState('/fr/home', '', { visit: 'May', page: 2 });
     site.changeLang.mockImplementation(answer);
     site.store.dispatch(LoginCheckSuccess({ user: member, token: 'T' }));
     site.store.dispatch(change);
@@ -133,11 +128,15 @@ describe('change of language', () => {
     expect(site.loading()).toBe(true);
     await vi.advanceTimersByTimeAsync(3000);
     vi.useRealTimers();
-    await vi.waitFor(() => expect(site.load).toHaveBeenCalledWith('/nl/home', { visit: 'May' }));
+    await vi.waitFor(() => expect(site.addressOf).toHaveBeenCalledWith(dutch, []));
     expect(site.changeLang).toHaveBeenCalledWith('nl');
-    expect(site.addressOf).toHaveBeenCalledWith(dutch, []);
     expect(site.loading()).toBe(true);
     expect(site.storage.items.get('defaultLanguage')).toBe('nl');
+
+    // "Back" before the other page has loaded
+    window.dispatchEvent(new PopStateEvent('popstate'));
+    expect(site.loading()).toBe(false);
+    await vi.waitFor(() => expect(site.storage.items.get('defaultLanguage')).toBe('fr'));
   });
 
   it.each([

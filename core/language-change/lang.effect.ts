@@ -10,7 +10,6 @@ import {
   EMPTY,
   filter,
   fromEvent,
-  ignoreElements,
   map,
   of,
   switchMap,
@@ -21,8 +20,6 @@ import {
   type Observable,
 } from 'rxjs';
 import { openedPages } from '../addresses/current-url';
-import { DraftService } from '../device/draft.service';
-import { NewVersionService } from '../errors/new-version.service';
 import { AuthenticationService } from '../session/authentication.service';
 import { selectMemberToken, selectPreview } from '../session/user.selectors';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -53,14 +50,12 @@ export class LangEffect {
   private readonly alerts = inject(AlertService);
   private readonly authentication = inject(AuthenticationService);
   private readonly document = inject(DOCUMENT);
-  private readonly drafts = inject(DraftService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly injector = inject(Injector);
   private readonly langService = inject(LangService);
   private readonly loader = inject(LoaderService);
   private readonly location = inject(Location);
-  private readonly newVersion = inject(NewVersionService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
@@ -159,56 +154,21 @@ export class LangEffect {
           ),
           take(1),
           timeout(ADDRESS_TIMEOUT),
-          tap((address) => this.open(address)),
-          ignoreElements(),
+          tap((address) => this.document.location.assign(address)),
+          // "Back" while the other language is loading: this page stays.
+          switchMap(() => fromEvent(window, 'popstate').pipe(take(1))),
           catchError((error: unknown) => {
             this.errorHandler.handleError(error);
             this.alerts.show(error);
-            this.loader.removeVoter('language');
-            // Restores the language of the current address.
-            return of(SetLang());
+            return of(null);
           }),
+          tap(() => this.loader.removeVoter('language')),
+          // Restores the language of the current address.
+          map(() => SetLang()),
         ),
       ),
     ),
   );
-
-  private isLeaving = false;
-
-  /**
-   * "Back" to a page in the former language comes without a page load, because `open` reloads an entry that this page
-   * has added.
-   */
-  readonly returnToLanguage$ = createEffect(
-    () =>
-      fromEvent(this.document.defaultView ?? this.document, 'popstate').pipe(
-        map(() => LangService.getCodeFromPath(this.document.location.pathname)),
-        filter((code) => !!LangService.getLanguageFromCode(code)),
-        // Back while the other language is loading cancels that: this page is still covered.
-        filter((code) => this.isLeaving || code !== this.translate.getFallbackLang()),
-        tap(() => {
-          this.loader.addVoter('language', true);
-          // Its navigation would overwrite the history entry, which holds the drafts.
-          this.router.dispose();
-          this.drafts.dropChoices();
-          this.newVersion.reload();
-        }),
-      ),
-    { dispatch: false },
-  );
-
-  /** On the same site, the page keeps its drafts and the searched days. */
-  private open(address: string): void {
-    const { href, host, protocol } = this.document.location;
-    if (!new URL(address, href).href.startsWith(`${protocol}//${host}/`)) {
-      this.document.location.assign(address);
-      return;
-    }
-    this.isLeaving = true;
-    const { visit } = (this.location.getState() ?? {}) as { visit?: unknown };
-    this.drafts.dropChoices();
-    this.newVersion.load(address, { visit });
-  }
 
   /** The first source with a code counts, even for an unknown language. */
   private async findCode(): Promise<string | null | undefined> {

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concat, from, map, of, switchMap, tap, type Observable } from 'rxjs';
-import { DraftService } from '../../device/draft.service';
 import { SendTrack } from '../../events/tracking.actions';
-import { AuthenticationService } from '../authentication.service';
 import { LandingService } from './landing.service';
 import {
   AutoLogin,
@@ -20,8 +18,6 @@ import { MemberArrived } from '../user.actions';
 @Injectable()
 export class AutoLoginEffect {
   private readonly actions$ = inject(Actions);
-  private readonly authentication = inject(AuthenticationService);
-  private readonly drafts = inject(DraftService);
   private readonly landing = inject(LandingService);
   private readonly opening = inject(SessionOpeningService);
   private readonly registration = inject(RegistrationStartService);
@@ -78,14 +74,6 @@ export class AutoLoginEffect {
       void this.landing.openPublicHome(bar);
       return of(AutoLoginFailure(true));
     }
-    return from(this.authentication.getJWT().catch(() => null)).pipe(
-      switchMap((current) => {
-        const bringBack = this.drafts.hold();
-        // The phone app changes its language by a link with the token of the current session.
-        const keepDrafts = () => payload.jwt === current && bringBack();
-        return this.opening.keepSession(payload.jwt).pipe(tap(keepDrafts));
-      }),
-      map(() => AutoLoginSuccess(payload)),
-    );
+    return this.opening.keepSession(payload.jwt).pipe(map(() => AutoLoginSuccess(payload)));
   }
 }

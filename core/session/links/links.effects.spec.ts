@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
-import { DraftService } from '../../device/draft.service';
 import { SetLangSuccess } from '../../languages/lang.actions';
 import { SendTrack } from '../../events/tracking.actions';
 import { LANG_LIST } from '../../programme/language.model';
@@ -117,28 +115,6 @@ describe('sign-in links', () => {
     expect(storage.items.get('linkToken')).toBe(firstTime);
     expect(user()).toEqual({ loginChecked: true, loggedIn: false, jwt: firstTime });
     expect(storage.items.has(JWT_KEY)).toBe(false);
-  });
-
-  it.each([
-    ['the current session keeps', live, 'Hello'],
-    ['another member ends', memberToken({ jti: 'other' }), ''],
-  ])('an autologin link of %s the drafts', async (_, jwt, kept) => {
-    const { storage, store } = startSession([AutoLoginEffect], {
-      [JWT_KEY]: live,
-      user: '{"id":7}',
-    });
-    store.dispatch(SetLangSuccess(LANG_LIST[0]));
-    await settle();
-    const letter = () => {
-      const form = new FormGroup({ text: new FormControl('') });
-      TestBed.inject(DraftService).follow('letter', form);
-      return form;
-    };
-    letter().setValue({ text: 'Hello' });
-    store.dispatch(AutoLogin({ jwt, state, data }));
-    await settle();
-    expect(storage.items.get(JWT_KEY)).toBe(jwt);
-    expect(letter().value.text).toBe(kept);
   });
 
   it('opens the stored URL once', async () => {
