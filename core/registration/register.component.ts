@@ -9,6 +9,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormControl } from '@angular/forms';
 import { ActivatedRoute, type Data, type ParamMap } from '@angular/router';
+import { Actions } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
 import {
   catchError,
@@ -70,6 +71,7 @@ const CARD_CHECK_EXPIRED = 'error.invalid_create_token';
   template: '',
 })
 export class DefaultRegisterComponent {
+  private readonly actions$ = inject(Actions);
   private readonly cards = inject(CardCheckService);
   private readonly cardCheckDraft = inject(RegisterDraftService);
   private readonly drafts = inject(DraftService);
@@ -128,7 +130,8 @@ export class DefaultRegisterComponent {
     if (!form || this.isHandingOver) return;
     this.sending.send(
       form,
-      (captchaToken) => registerThrough(this.store, this.getRegisterAction(form, captchaToken)),
+      (captchaToken) =>
+        registerThrough(this.store, this.actions$, this.getRegisterAction(form, captchaToken)),
       {
         captcha: this.isCardless,
         failed: (failure) =>
