@@ -92,7 +92,7 @@ test('an expired card check is repeated without losing the input', async ({ page
   await page.getByRole('link', { name: 'Vérifier ma carte' }).click();
   await checkCard();
   await expect(page.locator('#firstname')).toHaveValue('Noor');
-  await page.getByRole('button', { name: wording.fr.send }).click();
+  await register(page, {});
   await expect(page).toHaveURL('/fr/register/quiz-question');
 });
 

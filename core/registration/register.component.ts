@@ -41,7 +41,6 @@ import { RegistrationStartService } from '../session/registration-start.service'
 import { readLiveToken } from '../session/token';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectUser } from '../session/user.selectors';
-import { RegisterDraftService } from './register-draft.service';
 import { registerForm, type RegisterForm } from './register-form';
 import {
   AutoLoginRegister,
@@ -73,7 +72,6 @@ const CARD_CHECK_EXPIRED = 'error.invalid_create_token';
 export class DefaultRegisterComponent {
   private readonly actions$ = inject(Actions);
   private readonly cards = inject(CardCheckService);
-  private readonly cardCheckDraft = inject(RegisterDraftService);
   private readonly drafts = inject(DraftService);
   private readonly injector = inject(Injector);
   private readonly optInService = inject(OptInService);
@@ -115,10 +113,6 @@ export class DefaultRegisterComponent {
         takeUntilDestroyed(),
       )
       .subscribe();
-    inject(DestroyRef).onDestroy(() => {
-      const form = this.form();
-      if (form && this.mustCheckCard()) this.cardCheckDraft.keep(form.getRawValue());
-    });
   }
 
   protected getDynamicOptInControl(optInId: number): FormControl<number | null> {
@@ -212,7 +206,6 @@ export class DefaultRegisterComponent {
         const cardDraft = card ? `register-${card.cardNumber}` : CARDLESS_DRAFT;
         const draft = this.isAutologin ? 'register-link' : cardDraft;
         if (!this.isHandingOver) this.drafts.follow(draft, form);
-        form.patchValue(this.cardCheckDraft.take() ?? {});
         this.form.set(form);
       }),
     );
