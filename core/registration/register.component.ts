@@ -24,7 +24,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { answerOf } from '../api/api-answer';
+import { answerOf, isVerdict } from '../api/api-answer';
 import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
@@ -91,6 +91,8 @@ export class DefaultRegisterComponent {
   readonly optIns = signal<readonly OptIn[]>([]);
   /** The last card check has expired. */
   protected readonly mustCheckCard = signal(false);
+  /** An answer was lost. A later refusal may be due to the account that it was about. */
+  protected readonly mayBeMember = signal(false);
 
   /** Opened by an autologin link, whose token is sent with the form */
   private isAutologin = false;
@@ -128,8 +130,12 @@ export class DefaultRegisterComponent {
         registerThrough(this.store, this.actions$, this.getRegisterAction(form, captchaToken)),
       {
         captcha: this.isCardless,
-        failed: (failure) =>
-          this.mustCheckCard.set(answerOf(failure)?.message_code === CARD_CHECK_EXPIRED),
+        failed: (failure) => {
+          const code = answerOf(failure)?.message_code;
+          this.mustCheckCard.set(code === CARD_CHECK_EXPIRED);
+          // A refused captcha has a code.
+          if (failure && !code && !isVerdict(failure)) this.mayBeMember.set(true);
+        },
       },
     );
   }
