@@ -79,6 +79,27 @@ test('registration with a card: errors, questions, and the first sign-in', async
   await expect(page.locator('main')).toContainText('Noor');
 });
 
+test('after a lost answer, the newcomer can sign in', async ({ page }) => {
+  await page.goto('/fr/register/check-card');
+  await page.getByLabel('Numéro de carte').fill(CARD);
+  await page.getByRole('button', { name: 'Continuer' }).click();
+  await page.route('**/user/save', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await register(page, noor);
+  const signIn = page.getByRole('alert').getByRole('link', { name: 'connectez-vous' });
+  await expect(signIn).toBeVisible();
+  await page.unroute('**/user/save');
+  await page.getByRole('button', { name: wording.fr.send }).click();
+  await expect(page.getByText('est déjà celle d’un autre membre')).toBeVisible();
+  await signIn.click();
+  await page.getByLabel('Adresse e-mail').fill(noor.email);
+  await page.getByRole('textbox', { name: 'Mot de passe' }).fill(PASSWORD);
+  await page.getByRole('button', { name: 'Me connecter' }).click();
+  await expect(page).toHaveURL('/fr/home-connected');
+});
+
 test('an expired card check is repeated without losing the input', async ({ page, sandbox }) => {
   const checkCard = async () => {
     await page.getByLabel('Numéro de carte').fill(CARD);
@@ -92,7 +113,7 @@ test('an expired card check is repeated without losing the input', async ({ page
   await page.getByRole('link', { name: 'Vérifier ma carte' }).click();
   await checkCard();
   await expect(page.locator('#firstname')).toHaveValue('Noor');
-  await page.getByRole('button', { name: wording.fr.send }).click();
+  await register(page, {});
   await expect(page).toHaveURL('/fr/register/quiz-question');
 });
 

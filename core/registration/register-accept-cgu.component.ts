@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { Actions } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, forkJoin, of, switchMap, take } from 'rxjs';
 import { asFlag } from '../api/answer-readers';
@@ -38,6 +39,7 @@ const REFUSED = 'ZELBO.register.user.rewardpoints.api.error';
   template: '',
 })
 export class DefaultRegisterAcceptCguComponent {
+  private readonly actions$ = inject(Actions);
   private readonly documents = `${inject(ENVIRONMENT).assetsPublicUrl}/medias/documents`;
   private readonly drafts = inject(DraftService);
   private readonly failures = inject(FailureText);
@@ -121,6 +123,7 @@ export class DefaultRegisterAcceptCguComponent {
       const rewardPointsRegisterRequest = this.getRequest(form);
       return registerThrough(
         this.store,
+        this.actions$,
         RewardPointsRegister({ rewardPointsRegisterRequest }),
       ).pipe(this.drafts.sending(this.draft()));
     };

@@ -9,6 +9,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormControl } from '@angular/forms';
 import { ActivatedRoute, type Data, type ParamMap } from '@angular/router';
+import { Actions } from '@ngrx/effects';
 import { Store, type Action } from '@ngrx/store';
 import {
   catchError,
@@ -23,7 +24,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { answerOf } from '../api/api-answer';
+import { answerOf, isVerdict } from '../api/api-answer';
 import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
@@ -40,7 +41,6 @@ import { RegistrationStartService } from '../session/registration-start.service'
 import { readLiveToken } from '../session/token';
 import type { AuthenticatedUser } from '../session/user.model';
 import { selectUser } from '../session/user.selectors';
-import { RegisterDraftService } from './register-draft.service';
 import { registerForm, type RegisterForm } from './register-form';
 import {
   AutoLoginRegister,
@@ -70,8 +70,8 @@ const CARD_CHECK_EXPIRED = 'error.invalid_create_token';
   template: '',
 })
 export class DefaultRegisterComponent {
+  private readonly actions$ = inject(Actions);
   private readonly cards = inject(CardCheckService);
-  private readonly cardCheckDraft = inject(RegisterDraftService);
   private readonly drafts = inject(DraftService);
   private readonly injector = inject(Injector);
   private readonly optInService = inject(OptInService);
@@ -91,6 +91,8 @@ export class DefaultRegisterComponent {
   readonly optIns = signal<readonly OptIn[]>([]);
   /** The last card check has expired. */
   protected readonly mustCheckCard = signal(false);
+  /** An answer was lost. A later refusal may be due to the account that it was about. */
+  protected readonly mayBeMember = signal(false);
 
   /** Opened by an autologin link, whose token is sent with the form */
   private isAutologin = false;
@@ -113,10 +115,6 @@ export class DefaultRegisterComponent {
         takeUntilDestroyed(),
       )
       .subscribe();
-    inject(DestroyRef).onDestroy(() => {
-      const form = this.form();
-      if (form && this.mustCheckCard()) this.cardCheckDraft.keep(form.getRawValue());
-    });
   }
 
   protected getDynamicOptInControl(optInId: number): FormControl<number | null> {
@@ -128,11 +126,16 @@ export class DefaultRegisterComponent {
     if (!form || this.isHandingOver) return;
     this.sending.send(
       form,
-      (captchaToken) => registerThrough(this.store, this.getRegisterAction(form, captchaToken)),
+      (captchaToken) =>
+        registerThrough(this.store, this.actions$, this.getRegisterAction(form, captchaToken)),
       {
         captcha: this.isCardless,
-        failed: (failure) =>
-          this.mustCheckCard.set(answerOf(failure)?.message_code === CARD_CHECK_EXPIRED),
+        failed: (failure) => {
+          const code = answerOf(failure)?.message_code;
+          this.mustCheckCard.set(code === CARD_CHECK_EXPIRED);
+          // A refused captcha has a code.
+          if (failure && !code && !isVerdict(failure)) this.mayBeMember.set(true);
+        },
       },
     );
   }
@@ -209,7 +212,6 @@ export class DefaultRegisterComponent {
         const cardDraft = card ? `register-${card.cardNumber}` : CARDLESS_DRAFT;
         const draft = this.isAutologin ? 'register-link' : cardDraft;
         if (!this.isHandingOver) this.drafts.follow(draft, form);
-        form.patchValue(this.cardCheckDraft.take() ?? {});
         this.form.set(form);
       }),
     );

@@ -2,8 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
 import { CartEffect } from '../cart/cart.effect';
-import { of } from 'rxjs';
-import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
 import { AlertService } from '../screens/alerts/alert.service';
 import { SettingsService } from '../programme/settings.service';
 import { PROGRAM_SETTING_MOCK } from '../samples/program.samples';
@@ -100,61 +98,6 @@ describe('registering', () => {
     send(Register(member));
     await answer('/user/save', registered);
     expect(user().loggedIn).toBe(true);
-  });
-
-  const cardless = CardLessRegister({ cardLessRegisterRequest: member, reCaptchaToken: 'human' });
-  const isUnconfirmed = { message_code: 'user.error.account_awaiting_confirmation' };
-  it.each<[name: string, action: Action, login: object, status: number, address: string]>([
-    ['signs in', Register(member), { token }, 200, '/register/confirmation'],
-    ['asks for the confirmation', cardless, isUnconfirmed, 401, '/register/to-confirm'],
-    ['says that the address is taken', cardless, { message_code: 'wrong' }, 401, '/'],
-  ])('after a lost answer %s', async (_, action, login, status, address) => {
-    const { actions, answer, calls, router, send } = start();
-    vi.spyOn(TestBed.inject(CaptchaAttempts), 'attempt').mockReturnValue(of('human'));
-    const taken = { message_code: 'user.error.email.already_exist' };
-    send(action);
-    await answer('/user/save', null, 504);
-    send(action);
-    await answer('/user/save', taken, 400);
-    const [call] = calls('/login');
-    expect(String(call.request.body)).toContain('_username=noor%40example.com&_password=Welcome');
-    call.flush(login, { status, statusText: 'Answered' });
-    await settle();
-    if (status === 200) {
-      await answer('/program/questions/register', { code: 0 });
-      await answer('/user/get', { content: { id: 7 } });
-    }
-    expect(router.url).toBe(address);
-    expect(actions.some(({ type }) => type === RegisterFailure.type)).toBe(address === '/');
-  });
-
-  it('after a lost answer and a correction opens the account, and says that it has the first data', async () => {
-    const { answer, calls, router, send } = start();
-    vi.spyOn(TestBed.inject(CaptchaAttempts), 'attempt').mockReturnValue(of('human'));
-    const show = vi.spyOn(TestBed.inject(AlertService), 'show').mockReturnValue();
-    const refusal = { message_code: 'error.invalid_create_token' };
-    send(Register({ ...member, email: 'noor@exmaple.com' }));
-    await answer('/user/save', null, 504);
-    send(Register({ ...member, password: 'Other-2026' }));
-    await answer('/user/save', refusal, 400);
-    const [call] = calls('/login');
-    expect(String(call.request.body)).toContain('_username=noor%40exmaple.com&_password=Welcome');
-    call.flush({ token });
-    await answer('/program/questions/register', { code: 0 });
-    await answer('/user/get', { content: { id: 7 } });
-    expect(router.url).toBe('/register/confirmation');
-    expect(show.mock.calls.map(([text]) => text)).toEqual(['ZELBO.register.first_data']);
-  });
-
-  it('after a lost answer never signs in the next visitor', async () => {
-    const { answer, calls, send } = start({});
-    const request = (email: string) =>
-      CardLessRegister({ cardLessRegisterRequest: { ...member, email }, reCaptchaToken: 'human' });
-    send(request('noor@example.com'));
-    await answer('/save_cardless', null, 504);
-    send(request('other@example.com'));
-    await answer('/save_cardless', { message_code: 'user.error.email.already_exist' }, 400);
-    expect(calls('/login')).toEqual([]);
   });
 
   it('after an autologin link sends its token, also after a failure', async () => {

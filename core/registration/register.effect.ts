@@ -5,7 +5,6 @@ import { Store, type Action } from '@ngrx/store';
 import {
   catchError,
   concat,
-  defaultIfEmpty,
   defer,
   filter,
   forkJoin,
@@ -16,17 +15,13 @@ import {
   switchMap,
   take,
   tap,
-  throwError,
 } from 'rxjs';
-import { answerOf, isVerdict, storedFailure, type ApiErrorBody } from '../api/api-answer';
-import { sentEmail } from '../api/form-fields';
+import { storedFailure, type ApiErrorBody } from '../api/api-answer';
 import { InitializeCookies } from '../consent/cookies.actions';
 import { DraftService } from '../device/draft.service';
 import { SendTrack } from '../events/tracking.actions';
 import { TrackingTags } from '../events/tracking.model';
-import { CaptchaAttempts } from '../forms/captcha/captcha-attempts.service';
-import { AlertService, READING_TIME } from '../screens/alerts/alert.service';
-import { AuthenticationService } from '../session/authentication.service';
+import { AlertService } from '../screens/alerts/alert.service';
 import { duringSession } from '../session/during-session';
 import { RegistrationStartService } from '../session/registration-start.service';
 import { OpenPagesService } from '../screens/links/open-pages.service';
@@ -54,14 +49,12 @@ import {
   SmoothRegister,
   SmoothRegisterFailure,
   SmoothRegisterSuccess,
-  type RegisterRequest,
 } from './register.actions';
 import { RegisterService } from './register.service';
 
 const STARTED = SendTrack({ tagId: TrackingTags.Regis_41, kValue: '-1', value: -1 });
 const ENDED = SendTrack({ tagId: TrackingTags.Regis_5, kValue: 'registerStep4' });
 
-const UNCONFIRMED = 'user.error.account_awaiting_confirmation';
 const EXISTS = 'user.error.email.already_exist';
 /** Tracking event by error code */
 const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string]>([
@@ -70,19 +63,10 @@ const COUNTED = new Map<string | undefined, [tagId: TrackingTags, kValue: string
   ['error.invalid_create_token', [TrackingTags.Regis_43, 'cardless_register.invalid_token']],
 ]);
 
-const isSamePerson = (one: RegisterRequest, other: RegisterRequest): boolean =>
-  sentEmail(one.email ?? '') === sentEmail(other.email ?? '') ||
-  (!!one.cardNumber && one.cardNumber === other.cardNumber);
-
-/** Without the token, which changes when the card is checked again */
-const dataOf = (member: RegisterRequest) => JSON.stringify({ ...member, createToken: null });
-
 @Injectable()
 export class RegisterEffect {
   private readonly actions$ = inject(Actions);
   private readonly alerts = inject(AlertService);
-  private readonly authentication = inject(AuthenticationService);
-  private readonly captcha = inject(CaptchaAttempts);
   private readonly drafts = inject(DraftService);
   private readonly opening = inject(SessionOpeningService);
   private readonly pages = inject(OpenPagesService);
@@ -92,9 +76,6 @@ export class RegisterEffect {
   private readonly start = inject(RegistrationStartService);
   private readonly store = inject(Store);
   private readonly jwt = this.store.selectSignal(selectJwt);
-
-  /** A registration whose answer was lost: the account may exist. Forgotten after success: it has the password. */
-  private unanswered: RegisterRequest | null = null;
 
   /** Opens the questions for new members, or the welcome page if there are none. */
   readonly getQuestions$ = createEffect(() =>
@@ -147,11 +128,11 @@ export class RegisterEffect {
         concat(
           of(STARTED),
           defer(() => this.start.getCard()).pipe(
-            map((card) => ({ ...payload, ...card })),
-            switchMap((member) =>
-              this.registration.register(member).pipe(
-                switchMap((token) => this.openSession(token)),
-                catchError((failure: unknown) => this.findAccount(member, failure)),
+            switchMap((card) => this.registration.register({ ...payload, ...card })),
+            switchMap((token) =>
+              from(this.start.forget()).pipe(
+                switchMap(() => this.opening.keepSession(token)),
+                map(() => RegisterSuccess(token)),
               ),
             ),
             orElse(RegisterFailure),
@@ -250,11 +231,9 @@ export class RegisterEffect {
       switchMap(({ payload: { cardLessRegisterRequest, reCaptchaToken } }) =>
         concat(
           of(STARTED),
-          this.registration.cardlessRegister(cardLessRegisterRequest, reCaptchaToken).pipe(
-            map(CardLessRegisterSuccess),
-            catchError((failure: unknown) => this.findAccount(cardLessRegisterRequest, failure)),
-            orElse(RegisterFailure),
-          ),
+          this.registration
+            .cardlessRegister(cardLessRegisterRequest, reCaptchaToken)
+            .pipe(map(CardLessRegisterSuccess), orElse(RegisterFailure)),
         ),
       ),
     ),
@@ -265,7 +244,6 @@ export class RegisterEffect {
       this.actions$.pipe(
         ofType(CardLessRegisterSuccess),
         switchMap(async () => {
-          this.unanswered = null;
           this.drafts.forget();
           this.store.dispatch(ENDED);
           await this.start.forget();
@@ -337,51 +315,6 @@ export class RegisterEffect {
       ),
     { dispatch: false },
   );
-
-  private openSession(token: string): Observable<Action> {
-    this.unanswered = null;
-    return from(this.start.forget()).pipe(
-      switchMap(() => this.opening.keepSession(token)),
-      map(() => RegisterSuccess(token)),
-    );
-  }
-
-  /**
-   * After a lost answer, the next attempt is refused because the account exists: signs in with the password of the
-   * first one instead. Fails if there is no such account.
-   */
-  private findAccount(member: RegisterRequest, failure: unknown): Observable<Action> {
-    const first = this.unanswered;
-    if (!isVerdict(failure)) this.unanswered = member;
-    // Another visitor must not get this account.
-    if (!first || !isVerdict(failure) || !isSamePerson(first, member)) {
-      return throwError(() => failure);
-    }
-    const explain = () => {
-      if (dataOf(first) === dataOf(member)) return;
-      this.alerts.show('ZELBO.register.first_data', { duration: READING_TIME });
-    };
-    return this.captcha.attempt().pipe(
-      take(1),
-      defaultIfEmpty(null),
-      switchMap((token) =>
-        this.authentication.authenticate({
-          _username: sentEmail(first.email ?? ''),
-          _password: first.password ?? '',
-          recaptcha: token ?? '',
-        }),
-      ),
-      switchMap(({ token }) => this.openSession(token)),
-      catchError((refusal: unknown) => {
-        if (!isVerdict(refusal)) throw refusal;
-        if (answerOf(refusal)?.message_code === UNCONFIRMED)
-          return of(CardLessRegisterSuccess(null));
-        this.unanswered = null;
-        throw failure;
-      }),
-      tap(explain),
-    );
-  }
 
   /** Replaces the link in the history: it contains a token. */
   private async openForm(cardNumber: string, createToken: string, way: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, Subject, type Observable } from 'rxjs';
+import { BehaviorSubject, type Observable } from 'rxjs';
 import { asRecord, asText, type Reader } from '../../api/answer-readers';
 import type { ApiAnswer } from '../../api/api-answer';
 import { ProgrammeApi, sendOnce } from '../../api/programme-api';
@@ -34,18 +34,12 @@ export class CardRenewService {
   private readonly api = inject(ProgrammeApi);
 
   readonly displayCardRenewModal$ = new BehaviorSubject<CardRenewNotice | null>(null);
-  /** The sign-in form sends its values again: that either signs in, or opens a dialog with a new token. */
-  readonly signInAgain$ = new Subject<void>();
-  /** Typed in a dialog whose token was refused, for the next one */
-  typedNumber = '';
 
   /**
    * Publishes the `renew` field of an answer. Without a notice, it is missing, a flag or an empty record.
    */
   announce(renew: unknown): void {
-    const notice = asNotice(renew) ?? null;
-    if (!notice) this.typedNumber = '';
-    this.displayCardRenewModal$.next(notice);
+    this.displayCardRenewModal$.next(asNotice(renew) ?? null);
   }
 
   updateCard(data: CardRenewRequest): Observable<CardRenewAnswer> {

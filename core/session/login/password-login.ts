@@ -21,7 +21,6 @@ import {
 } from '../../forms/program-validators.service';
 import { answerOf, type ApiErrorBody } from '../../api/api-answer';
 import { sentCardNumber, sentEmail } from '../../api/form-fields';
-import { CardRenewService } from '../card-renewal/card-renew.service';
 import { Login, LoginFailure, type LoginRequest } from '../login.actions';
 import { selectLoginFormsErrors } from '../login-error.reducer';
 import { selectUser } from '../user.selectors';
@@ -69,9 +68,6 @@ export abstract class PasswordLogin {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.normalizeEmail());
-    inject(CardRenewService)
-      .signInAgain$.pipe(takeUntilDestroyed())
-      .subscribe(() => this.onLoginFormSubmitted());
   }
 
   onLoginFormSubmitted(): void {

@@ -7,6 +7,7 @@ import { DefaultTextFieldComponent } from '@core/forms/fields/text-field.compone
 import { SubmitDirective } from '@core/forms/submit.directive';
 import { DefaultCardRenewModalComponent } from '@core/session/card-renewal/card-renew-modal.component';
 import { IconComponent } from '@core/screens/icon.component';
+import { PageLinkDirective } from '@core/screens/links/page-link.directive';
 import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
 
 @Component({
@@ -16,6 +17,7 @@ import { TakesFocusDirective } from '@core/screens/takes-focus.directive';
     DefaultTextFieldComponent,
     IconComponent,
     MatDialogTitle,
+    PageLinkDirective,
     ReactiveFormsModule,
     SubmitDirective,
     TakesFocusDirective,
