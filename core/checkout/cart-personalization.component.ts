@@ -48,17 +48,14 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     this.tickets().some(({ sending }) => sending.busy()),
   );
   /**
-   * Another device may add or remove tickets, which are then loaded again. Undefined while a holder is being saved,
-   * because the answer might lack that holder.
+   * A new value loads the tickets again: another device may have added or removed some. Undefined while a holder is
+   * being saved, because the answer might lack that holder.
    */
-  private readonly quantities = computed(() =>
-    this.isSubmitting()
-      ? undefined
-      : this.cart()
-          ?.cart_details.map(({ id, quantity }) => `${id}: ${quantity}`)
-          .sort()
-          .join(),
-  );
+  private readonly quantities = computed(() => {
+    if (this.isSubmitting()) return undefined;
+    const lines = this.cart()?.cart_details.map(({ id, quantity }) => `${id}: ${quantity}`);
+    return lines?.sort().join();
+  });
 
   private readonly thisYear = new Date().getFullYear();
   protected readonly birthdateAvailableYears = yearsFrom(this.thisYear, 1900);
@@ -92,23 +89,20 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     const refused = refusedByField(form, 'showCustomErrorMessage', this.texts, (name) =>
       ticket.asksFor(name),
     );
-    void ticket.sending.send(
-      form,
-      () => this.saveHolder(ticket).pipe(this.drafts.sending(ticket.draft)),
-      {
-        ...refused,
-        failed: (failure) => {
-          refused.failed?.(failure);
-          // The ticket may have left the cart.
-          if (isVerdict(failure)) this.refreshCart();
-        },
-        done: ({ id }) => {
-          ticket.keep(holder, id ?? ticket.id());
-          // The form stays open if it was changed while it was being saved.
-          ticket.isFolded.set(ticket.isSaved);
-        },
+    const save = () => this.saveHolder(ticket).pipe(this.drafts.sending(ticket.draft));
+    void ticket.sending.send(form, save, {
+      ...refused,
+      failed: (failure) => {
+        refused.failed?.(failure);
+        // The ticket may have left the cart.
+        if (isVerdict(failure)) this.refreshCart();
       },
-    );
+      done: ({ id }) => {
+        ticket.keep(holder, id ?? ticket.id());
+        // The form stays open if it was changed while it was being saved.
+        ticket.isFolded.set(ticket.isSaved);
+      },
+    });
   }
 
   private saveHolder(ticket: TicketForm): Observable<TicketPersonalization> {
@@ -123,16 +117,13 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     );
   }
 
-  /**
-   * Finds a holder that no form knows, because the answer to its save was lost: a duplicate would take the place of the
-   * next ticket.
-   */
+  /** Id of a holder whose save had no answer. A duplicate would take the place of the next ticket. */
   private findLost({ id }: ProductPersonalization): Observable<number> {
     const known = this.tickets().map((ticket) => ticket.id());
     return this.carts.getProductsPersonalization().pipe(
       map((lines) => lines.find((line) => line.id === id)?.personalizations ?? []),
       map((saved) => saved.find((one) => one.id && !known.includes(one.id))?.id),
-      filter((lost) => typeof lost === 'number'),
+      filter(Boolean),
     );
   }
 

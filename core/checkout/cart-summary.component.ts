@@ -88,7 +88,7 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
 
   /** An order is being sent. Stays true afterwards, so that the cart is not ordered twice. */
   private readonly isConfirming = signal(false);
-  /** For the last button of the page: a gift code that is being applied may make the cart free. */
+  /** The next step has to wait: a gift code that is being applied changes the total. */
   protected readonly isBusy = computed(() => this.isConfirming() || this.giftCodeSending.busy());
 
   protected submitGiftCode(): void {
