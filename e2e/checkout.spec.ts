@@ -179,17 +179,17 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   await expect(button(page, 'Modifier ce billet')).toBeFocused();
   await expect(button(page, 'Continuer')).toBeDisabled();
 
-  // A third ticket, added on another device and removed again, leaves what is typed alone.
+  // A third ticket is added on another device and removed again: what is typed comes back.
   const name = page.getByRole('textbox', { name: 'Prénom' }).last();
   const setQuantity = async (quantity: number) => {
     Object.assign(begunCart(sandbox).lines.at(-1) ?? {}, { quantity });
     await page.evaluate(() => window.dispatchEvent(new Event('focus')));
     await expect(page.locator('app-ticket-holder')).toHaveCount(quantity);
   };
-  const second = page.getByRole('textbox', { name: 'Prénom' }).first();
-  await second.fill('Émile');
+  await name.fill('Émile');
+  const second = page.getByRole('textbox', { name: 'Prénom' }).nth(1);
   await setQuantity(3);
-  await expect(second).toBeFocused();
+  await expect(second).toHaveValue('Émile');
   await setQuantity(2);
   await expect(second).toHaveValue('Émile');
   await page.goBack();
@@ -221,28 +221,47 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   ).toEqual(['Noor', 'Émile']);
 });
 
-test('a gift code that is typed or still being applied is paid with', async ({ page, sandbox }) => {
-  chooseAddresses(sandbox);
-  await visit(page, sandbox, '/fr/quvo-cart/summary');
-  await terms(page).check();
-  sandbox.delay('/api/:language/:key/shop/gift-code/apply', 500);
-  await apply(page, 'MERCI10');
-  await button(page, 'Passer au paiement').click();
-  await expect(page).toHaveURL('/fr/quvo-cart/payment');
-  await expect(total(page)).toContainText('70,00');
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
-  await page.goBack();
-  await page.getByRole('textbox', { name: 'Votre code' }).fill('GRAND200');
-  await page
-    .getByRole('banner')
-    .getByRole('link', { name: /Mon panier/ })
-    .click();
-  await expect(page).not.toHaveURL(/summary/);
-  await page.goBack();
-  await terms(page).check();
-  await button(page, 'Passer au paiement').click();
-  await expect(button(page, 'Confirmer ma commande')).toBeEnabled();
-  await expect(page).toHaveURL('/fr/quvo-cart/summary');
+  test('a gift code that is typed but not applied is not lost by impatient taps', async ({
+    page,
+    sandbox,
+  }) => {
+    chooseAddresses(sandbox);
+    await visit(page, sandbox, '/fr/quvo-cart/summary');
+    const code = page.getByRole('textbox', { name: 'Votre code' });
+    await code.fill('GRAND200');
+    await terms(page).check();
+    const pay = button(page, 'Passer au paiement');
+    await pay.tap();
+    await pay.tap();
+    await expect(code).toBeFocused();
+    await expect(code).toHaveAccessibleDescription('Appliquez d’abord ce code, ou videz ce champ.');
+    await expect(code).toBeInViewport({ ratio: 1 });
+    await expectAccessible(page);
+    await sandbox.settled(page);
+    await pay.tap();
+    await sandbox.settled(page);
+    await expect(total(page)).toContainText('80,00');
+    await expect(page).toHaveURL('/fr/quvo-cart/summary');
+    expect(sandbox.received('/api/:language/:key/shop/gift-code/apply')).toEqual([]);
+    expect(sandbox.received(CONFIRM)).toEqual([]);
+
+    await code.fill('MERCI10');
+    await button(page, 'Appliquer').tap();
+    await pay.tap();
+    await expect(page).toHaveURL('/fr/quvo-cart/payment');
+    await expect(total(page)).toContainText('70,00');
+
+    await page.goBack();
+    await code.fill('GRAND200');
+    await terms(page).check();
+    await pay.tap();
+    await code.fill('');
+    await pay.tap();
+    await expect(page).toHaveURL('/fr/quvo-cart/payment');
+  });
 });
 
 test('a cart paid with gift codes is ordered once, after any number of clicks', async ({

@@ -62,6 +62,7 @@ export const completedKeys: Record<string, readonly string[]> = {
   ],
   'ZELBO.cart.delivery.address.': ['billing', 'delivery'],
   'ZELBO.cart.delivery.summary.fees.': ['delivery.label', 'management.label'],
+  'ZELBO.cart.summary.gift_code.': ['not_applied', 'used_alone'],
   'ZELBO.cart.summary.fees.': ['delivery.label', 'management.label'],
   'ZELBO.cart.personalization.form.': [
     ...['birthdate.label', 'sessionStart.parc.label'],

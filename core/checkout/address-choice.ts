@@ -90,17 +90,14 @@ export class AddressChoice {
     if (id === undefined || this.isChanging()) return;
     const chosenId = this.markedId();
     const deleted$ = this.deliveries.deleteAddress(id, this.type).pipe(tap(() => this.mark(null)));
-    this.change(
-      deleted$,
-      () =>
-        this.alerts.success('ZELBO.cart.delivery.address.deleted', {
-          action: {
-            text: 'ZELBO.alert.undo',
-            // The member may have chosen another address since.
-            run: () => this.restore(address, this.markedId() ?? chosenId),
-          },
-        }),
-      () => !!this.book.record()?.every((other) => other.id !== id),
+    this.change(deleted$, () =>
+      this.alerts.success('ZELBO.cart.delivery.address.deleted', {
+        action: {
+          text: 'ZELBO.alert.undo',
+          // The member may have chosen another address since.
+          run: () => this.restore(address, this.markedId() ?? chosenId),
+        },
+      }),
     );
   }
 
@@ -132,8 +129,7 @@ export class AddressChoice {
     );
   }
 
-  /** After a failure, `isMade` tells from the new list whether only the answer was lost. */
-  private change(request$: Observable<unknown>, done?: () => void, isMade = () => false): void {
+  private change(request$: Observable<unknown>, done?: () => void): void {
     this.isChanging.set(true);
     request$
       .pipe(
@@ -148,7 +144,7 @@ export class AddressChoice {
         finalize(() => this.isChanging.set(false)),
       )
       .subscribe((failure) => {
-        if (failure !== null && !isMade()) this.alerts.show(failure);
+        if (failure !== null) this.alerts.show(failure);
         else if (!this.destroyRef.destroyed) done?.();
       });
   }
@@ -161,14 +157,10 @@ export class AddressChoice {
       // A newer selection reads the cart itself.
       switchMap(() => (this.waiting() > 1 ? EMPTY : this.fetchCart())),
       catchError((failure: unknown) => {
-        // It may have been deleted elsewhere.
+        this.alerts.show(failure);
+        // The address may have been deleted elsewhere.
         this.book.reload();
-        return this.fetchCart().pipe(
-          tap((fetched) => {
-            // Otherwise, only the answer was lost.
-            if (this.chosenIn(fetched) !== id) this.alerts.show(failure);
-          }),
-        );
+        return this.fetchCart();
       }),
     );
   }
@@ -184,12 +176,10 @@ export class AddressChoice {
     );
   }
 
-  private chosenIn(cart: Cart | null | undefined): number | null {
-    return (this.type === 'delivery' ? cart?.address : cart?.billingAddress)?.id ?? null;
-  }
-
   private showChosen(): void {
-    this.mark(this.chosenIn(this.cart()));
+    const cart = this.cart();
+    const chosen = this.type === 'delivery' ? cart?.address : cart?.billingAddress;
+    this.mark(chosen?.id ?? null);
   }
 
   private mark(id: number | null): void {

@@ -29,8 +29,6 @@ describe('the address form', () => {
     page.fill({ ...typed, title: '' });
     page.send();
     page.send();
-    expect(calls()).toEqual(['GET delivery_addresses']);
-    await answer('/delivery_addresses', book(addressOf(1)));
     expect(calls()).toEqual([
       expect.stringMatching(/^POST delivery_addresses cart_id=41&.*&address=Coupure 214$/),
     ]);
@@ -42,7 +40,6 @@ describe('the address form', () => {
     const { page, calls, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
     page.fill({ ...typed, phone: '+32 470 12 34 56' });
     page.send();
-    await answer('/delivery_addresses', book());
     await answer('/delivery_addresses', null, 0);
     // The API is still at work.
     await answer('/delivery_addresses', book(addressOf(1)));
@@ -68,7 +65,6 @@ describe('the address form', () => {
     const { page, answer, url } = await openStep(AddressPage, cartOf(), 'add/:type');
     page.fill(typed);
     page.send();
-    await answer('/delivery_addresses', book());
     await answer('/delivery_addresses', body);
     expect([url(), page.faults()]).toEqual(['/add/delivery', faults]);
     page.fill({ zipcode: '1000' });

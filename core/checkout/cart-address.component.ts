@@ -5,7 +5,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, map, of, race, take, timer, zip, type Observable } from 'rxjs';
+import { map, of, take, zip, type Observable } from 'rxjs';
 import { asId } from '../api/answer-readers';
 import { FailureText } from '../api/failure-text';
 import type { Address } from '../cart/cart.model';
@@ -103,14 +103,10 @@ export class DefaultCartAddressComponent {
   }
 
   /** "Back" must then open neither the form nor the delivery step again. */
-  private openDeliveryStep(): Promise<unknown> {
+  private openDeliveryStep(): void {
     const step = '/quvo-cart/delivery';
-    if (!this.visits.pageBefore?.split('?')[0].endsWith(step)) {
-      return this.router.navigateByUrl(step, { replaceUrl: true });
-    }
-    this.location.back();
-    // Until the navigation starts. An open menu may cancel it.
-    return firstValueFrom(race(this.router.events, timer(1000)));
+    if (this.visits.pageBefore?.split('?')[0].endsWith(step)) this.location.back();
+    else void this.router.navigateByUrl(step, { replaceUrl: true });
   }
 
   /** Null if the address or its type does not exist. */

@@ -104,10 +104,7 @@ describe('the delivery step', () => {
     expect(page.shown()).toEqual([3, 4, true]);
   });
 
-  it.each([
-    ['a lost answer', 2, 0],
-    ['a failure', 1, 1],
-  ])('shows what the API has selected after %s', async (_, selected, alertCount) => {
+  it.each([2, 1])('shows what the API has selected after a failure: %d', async (selected) => {
     const { page, alerts, answer, update } = await open();
     // This request brings the old address.
     page.fetch();
@@ -118,7 +115,7 @@ describe('the delivery step', () => {
     expect(page.shown()).toEqual([2, 4, false]);
     await answer('/cart/get', answerWith(going(selected, 4)));
     expect(page.shown()).toEqual([selected, 4, true]);
-    expect(alerts.show).toHaveBeenCalledTimes(alertCount);
+    expect(alerts.show).toHaveBeenCalledOnce();
   });
 
   it('stays closed if the cart cannot be read after a failure', async () => {
@@ -130,22 +127,6 @@ describe('the delivery step', () => {
     page.fetch();
     await answer('/cart/get', answerWith(going(2, 4)));
     expect(page.shown()).toEqual([2, 4, true]);
-  });
-
-  it.each([
-    ['is reported', [1, 2, 3], 'show'],
-    ['counts if the address is gone', [2, 3], 'success'],
-  ] as const)('a deletion without an answer %s', async (_, left, alert) => {
-    const { page, alerts, answer } = await open(going(2, 4));
-    page.delete(1);
-    await answer('/delivery_addresses/1', null, 0);
-    expect(page.shown()).toEqual([2, 4, false]);
-    await answer('/delivery_addresses', book(...left));
-    await answer('/cart/get', answerWith(going(2, 4)));
-    expect(page.shown()).toEqual([2, 4, true]);
-    expect([alerts.show, alerts.success].map(({ mock }) => mock.calls.length)).toEqual(
-      alert === 'show' ? [1, 0] : [0, 1],
-    );
   });
 
   it.each([
@@ -174,8 +155,6 @@ describe('the delivery step', () => {
     calls();
     const [, { action }] = alerts.success.mock.calls[0] as [string, { action: AlertAction }];
     action.run();
-    calls();
-    await answer('/delivery_addresses', book());
     expect(calls()).toEqual([
       expect.stringMatching(new RegExp(`^POST delivery_addresses .*title=Home ${id}$`)),
     ]);
@@ -189,8 +168,6 @@ describe('the delivery step', () => {
     const { answer, calls } = step;
     const address = addressOf(7, { cart_id: 41 });
     TestBed.inject(DeliveryService).addAddress(address, 'delivery').subscribe();
-    await answer('/delivery_addresses', book(1));
-    calls();
     await step.go('/step');
     expect(step.page.shown()).toEqual([1, 4, false]);
     // The member's choice must be the last one.
@@ -205,8 +182,6 @@ describe('the delivery step', () => {
     expect(page.shown()).toEqual([1, null, false]);
     page.copy();
     page.copy();
-    calls();
-    await answer('/billing_addresses', book());
     const [sent, ...others] = calls();
     expect(sent).toMatch(/^POST billing_addresses cart_id=41&.*title=Home 1$/);
     expect(others).toEqual([]);

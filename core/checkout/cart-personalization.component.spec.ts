@@ -55,7 +55,6 @@ describe('the personalization step', () => {
     page.ticket(1).form.patchValue({ firstname: 'Jo', lastname: "D'Hondt", birthdate: '' });
     page.save(1);
     page.save(1);
-    await answer('/product-personalizations', [lineOf([lotte, {}])]);
     const given = (name: string) => `cart_product_personalization[${name}]`;
     expect(calls()).toEqual([
       `POST product-personalizations/8 ${given('firstname')}=Jo&${given('lastname')}=D'Hondt&${given('insurance')}=I-1`,
@@ -122,105 +121,84 @@ describe('the personalization step', () => {
     const nothing = { firstname_required: false, lastname_required: false };
     const { page, answer } = await open(lineOf([{}], nothing));
     page.save();
-    await answer('/product-personalizations', [lineOf([{}])]);
     await answer('/product-personalizations/8', body, 400);
     expect([page.ticket().sending.error(), page.ticket().form.valid]).toEqual([reason, true]);
     page.save();
-    await answer('/product-personalizations', [lineOf([{}])]);
     await answer('/product-personalizations/8', { id: 802 });
     expect(page.isOpen()).toBe(true);
   });
 
-  it.each([
-    [
-      'the one with the same name',
-      'Noah',
-      [{ id: 803, firstname: 'Emma' }, { id: 802, firstname: 'NOAH' }, {}],
-      802,
-    ],
-    ['the last one if no ticket is free', 'Noa', [{ id: 802, firstname: 'Noah' }], 802],
-    ['none of other names', 'Noah', [{ id: 803, firstname: 'Emma' }, {}], null],
-  ])('after a lost answer, changes %s', async (_, firstname, saved, id) => {
-    const { page, calls, answer } = await open(lineOf([lotte, {}]));
-    page.ticket(1).form.patchValue({ firstname, lastname: 'Maes' });
+  it('changes a holder whose answer was lost: another one would take the next ticket', async () => {
+    const { page, calls, answer } = await open(lineOf([lotte, {}, {}]));
+    const [noah, emma] = [802, 803].map((id) => ({ id, firstname: `Child ${id}` }));
+    const list = (...saved: TicketPersonalization[]) =>
+      answer('/product-personalizations', [lineOf([lotte, ...saved])]);
+    const fill = (place: number) =>
+      page.ticket(place).form.patchValue({ firstname: 'Noah', lastname: 'Maes' });
+    fill(1);
     page.save(1);
-    await answer('/product-personalizations', [lineOf([lotte, {}])]);
     await answer('/product-personalizations/8', null, 0);
     calls();
-    await answer('/product-personalizations', [lineOf([lotte, ...saved])]);
-    expect(calls().map((call) => /\[id\]=(\d+)/.exec(call)?.[1])).toEqual(id ? [String(id)] : []);
-    if (id) await answer('/product-personalizations/8', { id });
-    expect([page.isOpen(), page.ticket(1).sending.busy()]).toEqual([id !== null, false]);
+    await list(noah, {});
+    expect(calls()).toEqual([expect.stringContaining('[id]=802')]);
+    await answer('/product-personalizations/8', noah);
+    expect(page.ticket(1).isSaved).toBe(true);
+
+    // The API is still at work when the page looks, so the next press looks again.
+    fill(2);
+    page.save(2);
+    await list(noah, {});
+    await answer('/product-personalizations/8', null, 0);
+    await list(noah, {});
+    expect(page.ticket(2).isSaved).toBe(false);
+    page.save(2);
+    calls();
+    await list(noah, emma);
+    expect(calls()).toEqual([expect.stringContaining('[id]=803')]);
   });
 
-  it('shows typed holders again, each at a ticket that is not saved', async () => {
+  it('shows typed holders again, unless they were saved after the member left', async () => {
     const step = await open(lineOf([{}, {}, {}]));
     const { page, go, answer } = step;
     const [noah, emma] = ['Noah', 'Emma'].map((firstname) => ({ firstname, lastname: 'Maes' }));
     page.ticket(0).form.patchValue(noah);
     page.ticket(1).form.patchValue(emma);
+    page.save(0);
     await go('/quvo-cart/detail');
+    await answer('/product-personalizations/8', { id: 802 });
     await go('/step');
-    // Emma was saved, and the API lists saved tickets first.
-    await answer('/product-personalizations', [lineOf([{ id: 802, ...emma }, {}, {}])]);
-    const names = () => step.page.names();
-    expect(names()).toEqual(['Emma', 'Noah', null]);
+    await answer('/product-personalizations', [lineOf([{ id: 802, ...noah }, {}, {}])]);
+    expect(step.page.names()).toEqual(['Noah', 'Emma', null]);
   });
 
-  describe('when the quantity changes elsewhere', () => {
-    const setQuantity = async ({ update }: { update: () => Promise<void> }, quantity: number) => {
+  it('loads the tickets again when another device changes their number', async () => {
+    const step = await open(lineOf([{}, {}]));
+    const { page, answer, calls } = step;
+    const setQuantity = async (quantity: number) => {
       const cart_details = [{ id: 8, quantity, value: 90, price: 80 }];
       TestBed.inject(Store).dispatch(GetCartSuccess(cartOf({ cart_details })));
-      await update();
+      await step.update();
     };
+    page.ticket(0).form.patchValue({ firstname: 'Noah', lastname: 'Maes' });
+    page.ticket(1).form.patchValue({ firstname: 'Emma' });
+    page.save(0);
+    calls();
+    await setQuantity(3);
+    // The running save comes first.
+    expect(calls()).toEqual([]);
+    await answer('/product-personalizations/8', { id: 802 });
     const noah = { id: 802, firstname: 'Noah', lastname: 'Maes' };
+    await answer('/product-personalizations', [lineOf([noah, {}, {}])]);
+    expect([page.names(), page.isOpen()]).toEqual([['Noah', 'Emma', null], false]);
 
-    it('adds and removes forms, and leaves the others alone', async () => {
-      const step = await open(lineOf([{}, {}]));
-      const { page, answer, calls } = step;
-      const typed = page.ticket(1);
-      typed.form.patchValue({ firstname: 'Emma' });
-      await setQuantity(step, 3);
-      await answer('/product-personalizations', [lineOf([lotte, {}, {}])]);
-      expect(page.names()).toEqual([null, 'Emma', 'Lotte']);
-      await setQuantity(step, 1);
-      await answer('/product-personalizations', [lineOf([{}])]);
-      expect([page.names(), page.ticket() === typed]).toEqual([['Emma'], true]);
-      await setQuantity(step, 1);
-      expect(calls()).toEqual([]);
-      await setQuantity(step, 2);
-      await answer('/product-personalizations', []);
-      expect(step.url()).toBe('/quvo-cart/delivery');
-    });
-
-    it('loads the tickets after a running save, and keeps it', async () => {
-      const step = await open(lineOf([{}]));
-      const { page, answer, calls } = step;
-      page.ticket().form.patchValue(noah);
-      await setQuantity(step, 2);
-      expect(calls()).toEqual(['GET product-personalizations']);
-      page.save();
-      await answer('/product-personalizations', [lineOf([{}, {}])]);
-      await setQuantity(step, 3);
-      await answer('/product-personalizations/8', { id: 802 });
-      await answer('/product-personalizations', [lineOf([noah, {}, {}])]);
-      expect(page.names()).toEqual(['Noah', null, null]);
-      expect([page.ticket().isSaved, page.isOpen()]).toEqual([true, false]);
-    });
-
-    it('looks at the cart after a refusal', async () => {
-      const step = await open(lineOf([lotte, {}]));
-      const { page, answer, alerts } = step;
-      page.ticket(1).form.patchValue({ firstname: 'Noah', lastname: 'Maes' });
-      page.save(1);
-      await answer('/product-personalizations', [lineOf([lotte])]);
-      await answer('/product-personalizations/8', { code: 2, message: 'Not in the cart' }, 400);
-      const cart_details = [{ id: 8, quantity: 1, value: 90, price: 80 }];
-      await answer('/cart/get', { content: { cart: cartOf({ cart_details }) } });
-      await answer('/product-personalizations', [lineOf([lotte])]);
-      expect([page.names(), page.isOpen()]).toEqual([['Lotte'], true]);
-      expect(alerts.show).toHaveBeenCalledExactlyOnceWith('Not in the cart');
-    });
+    // The refused ticket has left the cart.
+    page.ticket(1).form.patchValue({ lastname: 'Maes' });
+    page.save(1);
+    await answer('/product-personalizations/8', { code: 2, message: 'Not in the cart' }, 400);
+    const cart_details = [{ id: 8, quantity: 1, value: 90, price: 80 }];
+    await answer('/cart/get', { content: { cart: cartOf({ cart_details }) } });
+    await answer('/product-personalizations', [lineOf([noah])]);
+    expect([page.names(), page.isOpen()]).toEqual([['Noah'], true]);
   });
 
   it('skips the step without named tickets, in the direction of the navigation', async () => {

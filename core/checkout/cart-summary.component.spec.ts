@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { of } from 'rxjs';
-import type { Cart, GiftCodeUsage } from '../cart/cart.model';
+import type { GiftCodeUsage } from '../cart/cart.model';
 import { DefaultCartSummaryComponent } from './cart-summary.component';
 import { settle } from '../session/session.testing';
 import { addressOf, cartOf, openStep } from './checkout.testing';
@@ -11,7 +11,7 @@ import { PaymentMemoryService } from './payment/payment-memory.service';
 
 @Component({
   selector: 'app-summary-page',
-  template: '',
+  template: '<input id="gift_code" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class SummaryPage extends DefaultCartSummaryComponent {
@@ -25,13 +25,12 @@ class SummaryPage extends DefaultCartSummaryComponent {
     this.submitGiftCode();
   };
   readonly type = (code: string) => this.giftCodeControl.setValue(code);
-  readonly pay = () => {
-    void this.goToPayment();
-    return settle();
-  };
+  readonly pay = () => this.goToPayment();
   readonly remove = (code: GiftCodeUsage) => this.removeGiftCode(code);
   readonly points = () => this.pointsDue();
   readonly code = () => [this.giftCodeControl.value, this.giftCodeSending.error()];
+  readonly fieldError = () => this.giftCodeControl.errors;
+  readonly terms = this.form.controls.terms;
 }
 
 const usage = (value: number, cumulative = true) => ({
@@ -74,10 +73,11 @@ describe('the summary step', () => {
   ])('orders nothing unseen if the cart %s since', async (_, details, place) => {
     const shown = { ...free, address: addressOf(5) };
     const { page, alerts, calls, confirm, url } = await open(shown);
+    const { terms } = page;
+    terms.setValue(true);
     await confirm({ ...shown, ...details });
-    // A second tap
-    await page.confirm();
-    expect(calls()).toEqual([]);
+    // A second tap finds the button disabled.
+    expect([calls(), terms.value]).toEqual([[], false]);
     expect(alerts.show).toHaveBeenCalledExactlyOnceWith('ZELBO.cart.payment.changed', TOP);
     expect(url()).toBe(place);
   });
@@ -194,78 +194,44 @@ describe('the summary step', () => {
   });
 
   it.each([
-    ['pays the rest', 25, '/quvo-cart/payment'],
-    ['pays everything, which is confirmed here', 80, '/step'],
-  ])('applies a typed code before the payment: it %s', async (_, value, place) => {
+    [{}, 'not_applied'],
+    [{ giftCodeUsages: [usage(25, false)] }, 'used_alone'],
+  ])('holds the member while a code is typed, and applies nothing: %j', async (details, error) => {
+    const { page, calls, update, url } = await open(cartOf(details));
+    page.type('MERCI');
+    page.pay();
+    page.pay();
+    await update();
+    expect([url(), calls(), page.fieldError()]).toEqual(['/step', [], { [error]: true }]);
+    page.type(' ');
+    page.pay();
+    await update();
+    expect(url()).toBe('/quvo-cart/payment');
+  });
+
+  it('holds nobody by a field that the page does not show', async () => {
+    const { page, update, url } = await open(cartOf());
+    page.type('MERCI');
+    document.getElementById('gift_code')?.remove();
+    page.pay();
+    await update();
+    expect(url()).toBe('/quvo-cart/payment');
+  });
+
+  it('leaves the page only after a code has been applied', async () => {
     const { page, answer, update, url } = await open(cartOf());
     page.type('MERCI');
-    await page.pay();
-    await page.pay();
-    await answer('/gift-code/apply');
-    expect(url()).toBe('/step');
-    await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: [usage(value)] }) } });
+    page.pay();
+    page.apply('MERCI');
     await update();
-    expect(url()).toBe(place);
-  });
-
-  /** Not at once: a second tap does not count. */
-  const payLater = (page: SummaryPage, url: () => string) =>
-    vi.waitFor(
-      async () => {
-        await page.pay();
-        expect(url()).toBe('/quvo-cart/payment');
-      },
-      { timeout: 3000 },
-    );
-
-  it('waits for a code that is being applied, and is held once by a refused one', async () => {
-    const { page, answer, calls, url } = await open(cartOf());
-    page.apply('HIER');
-    await page.pay();
-    expect(calls()).toHaveLength(1);
-    await answer('/gift-code/apply', { message: 'Too late' }, 400);
-    await page.pay();
-    expect([url(), page.code()]).toEqual(['/step', ['HIER', 'Too late']]);
-    await payLater(page, url);
-  });
-
-  it('keeps a typed code for this cart, until the member pays without it', async () => {
-    const step = await open(cartOf());
-    const returnTo = async (cart: Cart) => {
-      await step.go('/quvo-cart/detail');
-      await step.go('/step');
-      await step.answer('/cart/get', { content: { cart } });
-      return step.page.code()[0];
-    };
-    step.page.type('HIER');
-    expect(await returnTo(cartOf())).toBe('HIER');
-    await step.page.pay();
-    await step.answer('/gift-code/apply', { message: 'Too late' }, 400);
-    expect(await returnTo(cartOf())).toBe('HIER');
-    await step.page.pay();
-    await step.answer('/gift-code/apply', { message: 'Too late' }, 400);
-    await payLater(step.page, step.url);
-    expect(await returnTo(cartOf())).toBe('');
-    step.page.type('MERCI');
-    expect(await returnTo(cartOf({ id: 42 }))).toBe('');
-  });
-
-  it('does not offer a code again that was applied after the member left', async () => {
-    const step = await open(cartOf());
-    step.page.apply('MERCI');
-    await step.update();
-    await step.go('/quvo-cart/detail');
-    await step.answer('/gift-code/apply');
-    await step.go('/step');
-    expect(step.page.code()[0]).toBe('');
-  });
-
-  it('says before the payment that a code cannot join another', async () => {
-    const { page, alerts, url } = await open(cartOf({ giftCodeUsages: [usage(25, false)] }));
-    page.type('MERCI');
-    await page.pay();
-    expect([url(), alerts.show.mock.calls.length]).toEqual(['/step', 1]);
-    await payLater(page, url);
+    await answer('/gift-code/apply');
+    page.pay();
+    await update();
+    expect(url()).toBe('/step');
+    await answer('/cart/get', { content: { cart: cartOf({ giftCodeUsages: [usage(25)] }) } });
+    page.pay();
+    await update();
+    expect(url()).toBe('/quvo-cart/payment');
   });
 
   it('sends no code beside one that is not cumulative', async () => {

@@ -1,22 +1,24 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
-  effect,
+  DOCUMENT,
   inject,
+  Injector,
   signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, finalize, firstValueFrom, switchMap, timer } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, switchMap } from 'rxjs';
 import { answerOf, isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart, GetCartSuccess } from '../cart/cart.actions';
 import { CartType, type Cart, type GiftCodeUsage } from '../cart/cart.model';
-import { DraftService } from '../device/draft.service';
 import { formSending } from '../forms/form-sending';
+import { showField } from '../forms/invalid-field';
 import { NativeShellService } from '../native/native-shell.service';
 import { translateText } from '../screens/alerts/alert-message';
 import { AlertService } from '../screens/alerts/alert.service';
@@ -31,13 +33,9 @@ import { PaymentMemoryService } from './payment/payment-memory.service';
 import { pointsLeft } from './payment/payment-record';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 
-/** Milliseconds that the button stays busy after bad news */
-const PAUSE = 1000;
 const NOT_APPLIED = 'ZELBO.cart.summary.errors.unknown_error_gift_code';
 /** At the bottom, an alert would cover the total and the button. */
 const ON_TOP = { verticalPosition: 'top' } as const;
-
-const DRAFT = 'gift code';
 
 const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =>
   giftCode?.code?.trim().toUpperCase() === code.trim().toUpperCase();
@@ -51,8 +49,9 @@ const isSameCode = (giftCode: { code?: string } | null, code: string): boolean =
 export class DefaultCartSummaryComponent extends CheckoutStep {
   private readonly alerts = inject(AlertService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly drafts = inject(DraftService);
+  private readonly document = inject(DOCUMENT);
   private readonly giftCodes = inject(GiftCodeService);
+  private readonly injector = inject(Injector);
   private readonly memory = inject(PaymentMemoryService);
   private readonly orders = inject(CartOrderService);
   private readonly payments = inject(PaymentService);
@@ -86,113 +85,67 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   protected readonly giftCodeControl = new FormControl('', { nonNullable: true });
   protected readonly giftCodeSending = formSending();
   protected readonly isRemovingGiftCode = signal(false);
-  private applying = Promise.resolve();
-  /** The member knows that this code does not count. */
-  private refusedCode = '';
 
-  /** A step is under way. Stays true after an order, so that the cart is not ordered twice. */
-  protected readonly isConfirming = signal(false);
+  /** An order is being sent. Stays true afterwards, so that the cart is not ordered twice. */
+  private readonly isConfirming = signal(false);
+  /** The next step has to wait: a gift code that is being applied changes the total. */
+  protected readonly isBusy = computed(() => this.isConfirming() || this.giftCodeSending.busy());
 
-  constructor() {
-    super();
-    if (this.takesGiftCodes) this.keepGiftCode();
-  }
-
-  /** A typed code comes back with the same cart, but not with the next one. */
-  private keepGiftCode(): void {
-    const cartId = new FormControl<number | null>(null);
-    this.drafts.follow(DRAFT, new FormGroup({ cartId, code: this.giftCodeControl }));
-    effect(() => {
-      const id = this.cart()?.id;
-      if (!id || id === cartId.value) return;
-      if (cartId.value !== null) this.giftCodeControl.reset();
-      cartId.setValue(id);
-    });
-  }
-
-  protected submitGiftCode(): Promise<void> {
-    if (this.giftCodeSending.busy()) return this.applying;
+  protected submitGiftCode(): void {
+    if (!this.isGiftCodeOk()) return;
     const code = this.giftCodeControl.value;
-    // A second press, after the code was applied and the field emptied
-    const isRepeated = !code && this.giftCodeUsages().length > 0;
-    if (!this.isGiftCodeOk() || isRepeated) return Promise.resolve();
-    this.refusedCode = '';
     const say = (key: string) => this.translations.instant(key, { code }) as string;
-    this.applying = this.giftCodeSending.send(
+    // Otherwise, the error that `goToPayment` has set would stop it.
+    this.giftCodeControl.setErrors(null);
+    void this.giftCodeSending.send(
       this.giftCodeControl,
       (token) =>
-        this.giftCodes.submitGiftCode(code, token).pipe(
-          catchError((failure: unknown) => this.lookForGiftCode(failure, code)),
-          this.drafts.sending(DRAFT),
-        ),
+        this.giftCodes
+          .submitGiftCode(code, token)
+          .pipe(catchError((failure: unknown) => this.lookForGiftCode(failure, code))),
       {
         captcha: true,
         reason: (answer) => say(this.texts.reason(answer) ?? NOT_APPLIED),
         noToken: NOT_APPLIED,
-        failed: () => (this.refusedCode = code),
-        done: async () => {
+        done: () => {
           this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'), ON_TOP);
           this.giftCodeControl.reset();
-          // Without the cart, the total on the page would be wrong.
-          if (!(await this.refetchCart())) this.store.dispatch(GetCart());
+          return this.refetchCart();
         },
       },
     );
-    return this.applying;
-  }
-
-  /** A gift code that is typed or being applied counts first. A refused one holds the member once. */
-  protected async goToPayment(): Promise<void> {
-    if (this.isConfirming()) return;
-    const code = this.giftCodeControl.value;
-    if (code.trim() && code !== this.refusedCode) {
-      this.isConfirming.set(true);
-      const isApplied = await this.applyFirst(code);
-      // The second tap of an impatient member must not skip the reason.
-      if (!isApplied) await firstValueFrom(timer(PAUSE));
-      this.isConfirming.set(false);
-      if (!isApplied || this.isLeaving() || this.amountDue().isFree) return;
-    }
-    // A refused code must not hold the member again after Back.
-    if (this.takesGiftCodes) this.drafts.drop(DRAFT);
-    this.goTo('payment');
-  }
-
-  private isLeaving(): boolean {
-    return this.destroyRef.destroyed || this.router.currentNavigation() !== null;
-  }
-
-  private async applyFirst(code: string): Promise<boolean> {
-    if (this.isGiftCodeOk()) {
-      await this.submitGiftCode();
-      return !this.giftCodeControl.value;
-    }
-    this.refusedCode = code;
-    const applied = this.giftCodeUsages().find(({ giftCode }) => !giftCode.cumulative);
-    const key = 'ZELBO.cart.summary.gift_code.used_alone';
-    this.alerts.show(
-      translateText(this.translations, key, { code: applied?.giftCode.code }),
-      ON_TOP,
-    );
-    return false;
   }
 
   /** If the answer was lost, the cart tells whether the code was applied. */
   private async lookForGiftCode(failure: unknown, code: string): Promise<null> {
-    const hasCode = () => this.giftCodeUsages().some(({ giftCode }) => isSameCode(giftCode, code));
-    const hadCode = hasCode();
-    const refetched = this.refetchCart();
     if (isVerdict(failure)) throw failure;
-    await refetched;
-    if (hadCode || !hasCode()) throw failure;
+    await this.refetchCart();
+    if (!this.giftCodeUsages().some(({ giftCode }) => isSameCode(giftCode, code))) throw failure;
     return null;
   }
 
-  /** Returns false, and keeps the shown cart, if it cannot be fetched. */
-  private async refetchCart(): Promise<boolean> {
+  /** The page keeps the shown cart if it cannot be fetched. */
+  private async refetchCart(): Promise<void> {
     const cart = await this.orders.fetchCurrent();
     if (cart !== undefined) this.store.dispatch(GetCartSuccess(cart));
-    return cart !== undefined;
+  }
+
+  /**
+   * A typed gift code holds the member until it is applied or removed. It is not applied here: it may pay for the whole
+   * cart, and a second tap would then order it.
+   */
+  protected goToPayment(): void {
+    if (this.isBusy()) return;
+    // Null if the programme has no gift codes
+    const field = this.document.getElementById('gift_code');
+    if (!field || !this.giftCodeControl.value.trim()) {
+      this.goTo('payment');
+      return;
+    }
+    const error = this.isGiftCodeOk() ? 'not_applied' : 'used_alone';
+    this.giftCodeControl.setErrors({ [error]: true });
+    this.giftCodeControl.markAsTouched();
+    afterNextRender(() => showField(field), { injector: this.injector });
   }
 
   protected removeGiftCode(usage: GiftCodeUsage): void {
@@ -215,9 +168,9 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   /** Orders a free cart. Other carts go to the payment step. */
   protected submitFreeCart(): void {
     const cart = this.cart();
-    if (!cart || this.isConfirming()) return;
+    if (!cart || this.isBusy()) return;
     if (!this.amountDue().isFree) {
-      void this.goToPayment();
+      this.goToPayment();
       return;
     }
     this.isConfirming.set(true);
@@ -264,13 +217,13 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   private async isOutdated(shown: Cart): Promise<boolean> {
     if (await this.orders.wasOrdered(shown)) return false;
     await this.orders.refresh();
-    if (!this.isLeaving()) {
+    if (!this.destroyRef.destroyed && !this.router.currentNavigation()) {
       const page = pageOfChange(shown, this.cart() ?? shown);
       if (!page) return false;
       this.alerts.show('ZELBO.cart.payment.changed', ON_TOP);
+      // Disables the button: a second tap must not order what the member has not read.
+      this.form.reset();
       await this.router.navigateByUrl(page);
-      // A second tap must not order what the member has not read.
-      await firstValueFrom(timer(PAUSE));
     }
     this.isConfirming.set(false);
     return true;

@@ -2,17 +2,16 @@ import type { HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
-  defer,
+  EMPTY,
   finalize,
   of,
   shareReplay,
   switchMap,
   take,
-  throwError,
   type Observable,
 } from 'rxjs';
 import { asAccepted, asContent, asList } from '../api/answer-readers';
-import { isVerdict, type ApiAnswer } from '../api/api-answer';
+import type { ApiAnswer } from '../api/api-answer';
 import { form } from '../api/form-fields';
 import { pathSegment } from '../api/path-segment';
 import { ProgrammeApi, sendOnce } from '../api/programme-api';
@@ -21,7 +20,7 @@ import type { Address, Cart } from '../cart/cart.model';
 import { CartService } from '../cart/cart.service';
 import type { DeliveryWay } from '../cart/checkout.model';
 import { SettingsService } from '../programme/settings.service';
-import { endsSession } from '../session/session.interceptors';
+import { Additions } from './additions';
 import { isStoredAs } from './address';
 import { asFormAnswer, refuseFaults } from './refused-fields';
 
@@ -38,7 +37,8 @@ export class DeliveryService {
   private readonly carts = inject(CartService);
   private readonly settings = inject(SettingsService);
 
-  private readonly additions = new Map<AddressType, Observable<unknown>>();
+  private readonly additions = new Additions();
+  private readonly pending = new Map<AddressType, Observable<unknown>>();
 
   getAddresses(type: AddressType): Observable<Address[]> {
     return this.withKey((apikey) =>
@@ -54,47 +54,27 @@ export class DeliveryService {
     );
   }
 
-  /**
-   * Saves a new address and selects it for the cart `cart_id`. One that the book already has is only selected: it
-   * may come from an earlier try whose answer was lost.
-   */
+  /** Saves a new address and selects it for the cart `cart_id`. */
   addAddress(address: Address, type: AddressType): Observable<unknown> {
-    const addition$ = this.addOrSelect(address, type).pipe(
-      finalize(() => this.additions.delete(type)),
+    const found$ = this.getAddresses(type).pipe(
+      switchMap((book) => {
+        const id = book.find((stored) => isStoredAs(address, stored))?.id;
+        return id === undefined || address.cart_id === undefined
+          ? EMPTY
+          : this.selectAddress(address.cart_id, id, type);
+      }),
+    );
+    const addition$ = this.additions.add<unknown>(this.saveAddress(address, type), found$).pipe(
+      finalize(() => this.pending.delete(type)),
       shareReplay(1),
     );
-    return defer(() => {
-      this.additions.set(type, addition$);
-      return addition$;
-    });
+    this.pending.set(type, addition$);
+    return addition$;
   }
 
   /** Emits when an address that the member is adding, maybe on a page that is left, is saved or refused. */
   pendingAddition(type: AddressType): Observable<unknown> | undefined {
-    return this.additions.get(type)?.pipe(catchError(() => of(null)));
-  }
-
-  private addOrSelect(address: Address, type: AddressType): Observable<unknown> {
-    const selectOr = (otherwise$: Observable<unknown>) =>
-      this.getAddresses(type).pipe(
-        catchError((failure: unknown) =>
-          endsSession(failure) ? throwError(() => failure) : of([]),
-        ),
-        switchMap((book) => {
-          const id = book.find((stored) => isStoredAs(address, stored))?.id;
-          return id === undefined || address.cart_id === undefined
-            ? otherwise$
-            : this.selectAddress(address.cart_id, id, type);
-        }),
-      );
-    return selectOr(
-      this.saveAddress(address, type).pipe(
-        catchError((failure: unknown) => {
-          const failed$ = throwError(() => failure);
-          return isVerdict(failure) ? failed$ : selectOr(failed$);
-        }),
-      ),
-    );
+    return this.pending.get(type)?.pipe(catchError(() => of(null)));
   }
 
   /** The API also selects the address for the cart `cart_id`. */

@@ -22,24 +22,6 @@ function dayOf(text: string | null | undefined): string | null {
 
 type Holder = 'keycard' | 'firstname' | 'lastname' | 'birthdate' | 'startAt';
 
-/** What the form of a ticket holds */
-export type TypedHolder = ReturnType<TicketForm['form']['getRawValue']>;
-
-/** Whether a saved ticket has this holder. The API may leave out some of its fields. */
-export function isHeldBy(
-  { firstname, lastname, birthdate, start_at }: TicketPersonalization,
-  typed: TypedHolder,
-): boolean {
-  const pairs = [
-    [firstname, typed.firstname],
-    [lastname, typed.lastname],
-    [dayOf(birthdate), typed.birthdate],
-    [dayOf(start_at), typed.startAt],
-  ];
-  const plain = (text?: string | null) => text?.trim().toLowerCase() ?? '';
-  return pairs.every(([saved, own]) => !saved || plain(saved) === plain(own));
-}
-
 /** Form for the holder of one ticket. */
 export class TicketForm {
   readonly sending = formSending();
@@ -54,6 +36,8 @@ export class TicketForm {
   constructor(
     readonly line: ProductPersonalization,
     readonly ticket: TicketPersonalization,
+    /** Name of its draft */
+    readonly draft: string,
   ) {
     const ruleOf = (name: Holder) => (this.asksFor(name) ? Validators.required : null);
     const { id, firstname, lastname, birthdate, start_at, insurance } = ticket;

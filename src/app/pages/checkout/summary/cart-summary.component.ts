@@ -8,6 +8,7 @@ import { DefaultCartSummaryComponent } from '@core/checkout/cart-summary.compone
 import { KeyValueEditorDirective } from '@core/editors/key-value-editor.directive';
 import { TextDirective } from '@core/editors/text.directive';
 import { FormErrorComponent } from '@core/forms/form-error.component';
+import { InputErrorPipe } from '@core/forms/input-error.pipe';
 import { OInputComponent } from '@core/forms/o-input.component';
 import { focusAfterRemoval } from '@core/screens/focus-after-removal';
 import { IconComponent } from '@core/screens/icon.component';
@@ -34,6 +35,7 @@ import { PriceComponent } from '../../../shared/price/price.component';
     IconComponent,
     IfModulesEnabledDirective,
     InfoComponent,
+    InputErrorPipe,
     KeyValueEditorDirective,
     OInputComponent,
     PriceComponent,
