@@ -60,14 +60,18 @@ export class NewVersionService {
     const [target] = new URL(address, this.document.location.href).href.split('#');
     if (!this.isWorthTrying(target)) return false;
     console.warn('Rechargement de la page pour effectuer la mise à jour');
+    this.load(target);
+    return true;
+  }
+
+  load(address: string): void {
     // After a failed navigation, the router first restores the address of the last page.
     setTimeout(() => {
-      const { document } = this;
-      if (document.location.href !== target)
-        document.defaultView?.history.pushState(null, '', target);
+      if (this.document.location.href !== address) {
+        this.document.defaultView?.history.pushState(null, '', address);
+      }
       this.reload();
     });
-    return true;
   }
 
   /** Unlike a new request of the address, this keeps the history entry, which holds the drafts. */
