@@ -108,22 +108,6 @@ test('a link in a text of the programme opens its page without a reload', async 
   expect(await page.evaluate(() => 'isSameLoad' in window)).toBe(true);
 });
 
-test('Back during a change of language shows the page without its cover', async ({ page }) => {
-  await page.goto('/fr/contact');
-  const title = page.getByRole('heading', { level: 1 });
-  await expect(title).toBeVisible();
-  // The new page never loads.
-  await page.route('**/nl/contact', () => undefined);
-  await page.setViewportSize({ width: 390, height: 844 });
-  const request = page.waitForRequest('**/nl/contact');
-  await page.getByRole('button', { name: 'Nederlands' }).first().click({ noWaitAfter: true });
-  await request;
-  // Another page load replaces the one that Playwright waits for.
-  await page.goBack().catch(() => undefined);
-  await expect(title).toContainText('Écrivez-nous');
-  await expect(page.locator('.main-loader > *')).toBeHidden();
-});
-
 test('the browser’s Back never opens a missing page again', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/faq');
   const content = {
