@@ -200,8 +200,8 @@ export class DefaultPaymentChoicesComponent {
       return;
     }
     if (await this.isOutdated(checked)) return;
-    if (type === 'transfer') this.onValidOffline(cart, type);
-    else await this.openPaymentUrl(cart);
+    if (type === 'card') await this.openPaymentUrl(cart);
+    else this.onValidOffline(cart, type);
   }
 
   /** The member may have left the page meanwhile. A change is shown before anything is paid. */
