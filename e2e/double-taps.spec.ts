@@ -1,9 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { carts } from '../sandbox/world/carts';
-import { expect, test, visit } from './fixtures';
+import { countOf, expect, test, visit } from './fixtures';
 
 const PRODUCT =
   '/fr/quvo-shop/family/maison-et-jardin/341/product/carte-cadeau-maison-verlinde/9010';
+const EDIT = '/api/:language/shop/cart/products/:id';
 const CINEMA = '/fr/place-detail/7d1f0c52-9a4e-4b1c-8f00-000000000100';
 
 test.use({ hasTouch: true, viewport: { width: 1024, height: 800 } });
@@ -11,17 +12,25 @@ test.use({ hasTouch: true, viewport: { width: 1024, height: 800 } });
 const button = (page: Page, name: string) =>
   page.getByRole('main').getByRole('button', { name }).first();
 
-/** Taps the same place twice. `between` runs before the second tap. */
-async function tapTwice(page: Page, control: Locator, between: () => Promise<unknown>) {
-  await expect(control).toBeEnabled();
+async function placeOf(control: Locator): Promise<[number, number]> {
   await control.scrollIntoViewIfNeeded();
   const box = await control.boundingBox();
   if (!box) throw new Error('The control is hidden.');
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  return [box.x + box.width / 2, box.y + box.height / 2];
+}
+
+/** Taps the same place twice. `between` runs before the second tap. */
+async function tapTwice(page: Page, control: Locator, between: () => Promise<unknown>) {
+  await expect(control).toBeEnabled();
+  const [x, y] = await placeOf(control);
   await page.touchscreen.tap(x, y);
   await between();
   await page.touchscreen.tap(x + 3, y - 3);
 }
+
+/** From here on, only the journey lets the page's time pass. */
+const pause = async (page: Page) =>
+  page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
 
 test('the second tap of a double tap presses nothing that has just appeared', async ({
   page,
@@ -53,7 +62,7 @@ test('the second tap of a double tap presses nothing that has just appeared', as
 test('a double tap buys once, also while the dialog is loading', async ({ page, sandbox }) => {
   await visit(page, sandbox, '/fr/contact');
   for (const [address, additions] of [
-    [PRODUCT, '/api/:language/shop/cart/products/:id'],
+    [PRODUCT, EDIT],
     [CINEMA, '/api/:language/:key/vensa/carts/details/add/:article/:quantity'],
   ]) {
     await page.goto(address);
@@ -82,25 +91,74 @@ test('an impatient tap does not remove the next line of the cart, but a later on
   await visit(page, sandbox, '/fr/quvo-cart/detail');
   const lines = page.locator('app-cart-detail-item');
   await expect(lines).toHaveCount(2);
-  const box = await button(page, 'Retirer').boundingBox();
-  if (!box) throw new Error('The button is hidden.');
-  const tap = async () => {
-    // The browser counts the clicks of a double tap by its own clock.
-    await new Promise((resolve) => setTimeout(resolve, 700));
-    await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-  };
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  const place = await placeOf(button(page, 'Retirer'));
+  await pause(page);
 
-  const removed = page.waitForResponse(/shop\/cart\/products/);
-  await tap();
-  await removed;
-  await page.clock.runFor(400);
-  await expect(lines).toHaveCount(1);
-  await page.clock.runFor(400);
-  await tap();
-  await page.clock.runFor(400);
-  expect(sandbox.received('/api/:language/shop/cart/products/:id')).toHaveLength(1);
-  await tap();
+  const answer = sandbox.hold(EDIT);
+  await page.touchscreen.tap(...place);
+  await page.clock.runFor(2000);
+  // The member decides to tap again, and the answer comes first.
+  answer();
+  await expect(async () => {
+    await page.clock.runFor(20);
+    expect(await countOf(lines)).toBe(1);
+  }).toPass({ intervals: [20] });
+  await page.clock.runFor(200);
+  await page.touchscreen.tap(...place);
+  await page.clock.runFor(300);
+  expect(sandbox.received(EDIT)).toHaveLength(1);
+  await page.touchscreen.tap(...place);
   await page.clock.resume();
   await expect(page).toHaveURL('/fr/cart/list');
+});
+
+test('a double tap or double click opens the menu, and a later tap closes it', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await visit(page, sandbox, '/fr/contact');
+  const menu = page.getByRole('button', { name: 'Menu' });
+  const place = await placeOf(menu);
+  await pause(page);
+  await page.touchscreen.tap(...place);
+  await page.clock.runFor(300);
+  await page.touchscreen.tap(...place);
+  await page.clock.runFor(300);
+  await expect(menu).toHaveAttribute('aria-expanded', 'true');
+  await page.touchscreen.tap(...place);
+  await page.clock.runFor(300);
+  await expect(menu).toHaveAttribute('aria-expanded', 'false');
+  await page.clock.resume();
+  await menu.dblclick();
+  await expect(menu).toHaveAttribute('aria-expanded', 'true');
+});
+
+test('a tap on what a swipe has brought under the finger counts at once', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await visit(page, sandbox, '/fr/partner-catalog');
+  const hearts = page.getByRole('main').locator('app-heart button');
+  const [first, below] = [hearts.first(), hearts.nth(2)];
+  await expect(below).toBeVisible();
+  const place = await placeOf(first);
+  const distance = (await placeOf(below))[1] - place[1];
+  await pause(page);
+
+  await page.touchscreen.tap(...place);
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 200, y }] });
+  await touch('touchStart', 700);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', 700 - (distance * step) / 10);
+  // The finger rests before it lifts: otherwise, the page scrolls on.
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.touchscreen.tap(...place);
+  await page.clock.resume();
+  await expect(first).toHaveAttribute('aria-pressed', 'true');
+  await expect(below).toHaveAttribute('aria-pressed', 'true');
 });

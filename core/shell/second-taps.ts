@@ -1,28 +1,37 @@
 import { DOCUMENT } from '@angular/common';
 import { DestroyRef, inject } from '@angular/core';
 
-/** Milliseconds and pixels between the two presses of a double tap */
-const DURATION = 500;
+/** Milliseconds that a member needs to notice a new control and decide to tap it */
+const REACTION = 400;
+/** Milliseconds after a press during which the page may still change because of it */
+const PATIENCE = 10_000;
+/** Pixels between two presses of the same place */
 const DISTANCE = 30;
-/** Milliseconds after which an impatient member taps again, because the API has not answered yet */
-const IMPATIENCE = 1000;
 
 const CONTROLS = 'a, button, input, label, select, summary, textarea, [tabindex]';
+const OPENERS = 'button[aria-expanded], button[aria-haspopup]';
+
+/** A control that outlives the page, such as "back", counts as another one on the next page. */
+interface Target {
+  readonly control: Element | null;
+  readonly path: string;
+}
+
+const isSame = (one: Target, other: Target): boolean =>
+  one.control === other.control && one.path === other.path;
 
 interface Press {
-  control: Element | null;
-  /** The site's header with its menus, if the control is in it */
-  menu?: Element | null;
-  /** A control that outlives the page, such as "back", counts as another one on the next page. */
-  path: string;
-  x: number;
-  y: number;
-  time: number;
+  readonly event: MouseEvent;
+  readonly target: Target;
+  /** What is at the same place now, and since when */
+  current: Target;
+  since: number;
 }
 
 /**
- * Cancels the second click of a double click if it would hit another control than the first: a dialog, the next
- * page or the next line of a list has just appeared under the finger. Needs an injection context.
+ * Cancels a tap on a control that has only just appeared under the finger: it was meant for the one before, such as
+ * the last page's button or the removed line of a list. A double tap on a button that opens something does not close
+ * it again. Needs an injection context.
  */
 export function ignoreSecondTaps(): void {
   const page = inject(DOCUMENT);
@@ -30,22 +39,36 @@ export function ignoreSecondTaps(): void {
   inject(DestroyRef).onDestroy(() => listening.abort());
   const options = { capture: true, signal: listening.signal };
 
-  const controlOf = (element: Element | null) => element?.closest(CONTROLS) ?? element;
-  let pointer = 'mouse';
+  let pointer: PointerEvent | undefined;
   let last: Press | undefined;
   let isCancelled = false;
 
-  const isSecond = (press: Press, clicks: number): boolean => {
-    if (!last || Math.hypot(press.x - last.x, press.y - last.y) > DISTANCE) return false;
+  const targetOf = ({ clientX, clientY }: MouseEvent): Target => {
+    const element = page.elementFromPoint(clientX, clientY);
+    return { control: element?.closest(CONTROLS) ?? element, path: page.location.pathname };
+  };
+  const look = (press: Press) => {
+    const current = targetOf(press.event);
+    if (!isSame(current, press.current)) press.since = performance.now();
+    press.current = current;
+  };
+  const watch = (press: Press) => {
+    if (press !== last) return;
+    look(press);
+    if (performance.now() - press.event.timeStamp > PATIENCE) last = undefined;
+    else requestAnimationFrame(() => watch(press));
+  };
+
+  const isUnmeant = ({ clientX, clientY, detail }: MouseEvent): boolean => {
+    if (!pointer || !last) return false;
+    const { event, target } = last;
+    if (Math.hypot(clientX - event.clientX, clientY - event.clientY) > DISTANCE) return false;
+    look(last);
+    // A control that was only covered for a moment is not new.
+    if (isSame(last.current, target) && !target.control?.matches(OPENERS)) return false;
     // Browsers count the clicks of a mouse by the system's settings, but not all of them count taps.
-    // Menus open at once, so a later tap on their next entry is meant. So is one on the same "back".
-    const isQuick = press.control === last.control || (press.menu && press.menu === last.menu);
-    const patience = isQuick ? DURATION : IMPATIENCE;
-    if (clicks < 2 && (pointer === 'mouse' || press.time - last.time > patience)) return false;
-    if (press.path !== last.path) return true;
-    // Quick taps on neighbours are meant: the first control is still in its place.
-    const inFirstPlace = controlOf(page.elementFromPoint(last.x, last.y));
-    return last.control !== press.control && last.control !== inFirstPlace;
+    if (pointer.pointerType === 'mouse') return detail > 1;
+    return pointer.timeStamp - last.since < REACTION;
   };
 
   const cancel = (event: Event) => {
@@ -53,25 +76,18 @@ export function ignoreSecondTaps(): void {
     event.stopImmediatePropagation();
   };
 
-  page.addEventListener('pointerdown', ({ pointerType }) => (pointer = pointerType), options);
+  page.addEventListener('pointerdown', (event) => (pointer = event), options);
+  // The finger scrolls the page: the member sees what comes under it.
+  page.addEventListener('pointercancel', () => (last = undefined), options);
   page.addEventListener(
     'mousedown',
     (event) => {
-      const control = controlOf(event.target as Element | null);
-      const press = {
-        control,
-        menu: control?.closest('header'),
-        path: page.location.pathname,
-        x: event.clientX,
-        y: event.clientY,
-        time: event.timeStamp,
-      };
-      isCancelled = isSecond(press, event.detail);
-      // A third tap counts as a second one, but slow taps on one line after the other are meant.
-      if (!isCancelled || !last) last = press;
-      else if (press.time - last.time <= DURATION) last = { ...last, time: press.time };
+      isCancelled = isUnmeant(event);
       // Leaves the focus on the new page or dialog.
-      if (isCancelled) cancel(event);
+      if (isCancelled) return cancel(event);
+      const target = targetOf(event);
+      last = { event, target, current: target, since: event.timeStamp };
+      watch(last);
     },
     options,
   );

@@ -13,6 +13,7 @@ import { IconComponent } from '@core/screens/icon.component';
     type: 'button',
     role: 'checkbox',
     '[attr.aria-checked]': 'isOn()',
+    '[attr.aria-expanded]': 'isOpen()',
   },
   template: `
     <span class="box"><core-icon name="check" /></span>
