@@ -11,7 +11,7 @@ const ENVELOPE = ['code', 'message', 'message_code'];
 /**
  * The checkout's API may refuse a form with a bare record of field errors, even with a success status.
  */
-export const isFieldList = (answer: object | null): answer is Record<string, unknown> =>
+const isFieldList = (answer: object | null): answer is Record<string, unknown> =>
   answer !== null && !ENVELOPE.some((name) => name in answer);
 
 /** The answer to an accepted form may be empty. */
