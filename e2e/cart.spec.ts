@@ -244,7 +244,7 @@ async function answerTooEarly(page: Page, addition: string): Promise<{ made: Pro
 }
 
 test('an addition that the API makes after all is not made twice', async ({ page, sandbox }) => {
-  const add = page.getByRole('main').getByRole('button', { name: 'Ajouter au panier' }).first();
+  const add = page.getByRole('main').getByRole('button', { name: 'Ajouter au panier' });
   const failure = page.getByText('Cela n’a pas fonctionné');
   const dialog = page.getByRole('dialog', { name: 'C’est dans votre panier' });
 
@@ -262,10 +262,13 @@ test('an addition that the API makes after all is not made twice', async ({ page
   await page.goto('/fr/place-detail/7d1f0c52-9a4e-4b1c-8f00-000000000110');
   const ticketsBefore = tickets(sandbox);
   const late = await answerTooEarly(page, '**/vensa/carts/details/add/**');
-  await add.click();
+  await add.first().click();
   await expect(failure).toBeVisible();
-  await add.click();
-  await expect(dialog).toContainText('1 × L’Écran du Canal');
+  // Another ticket in between does not make the next try a new one.
+  await add.last().click();
+  await dialog.getByRole('button', { name: 'Continuer mes achats' }).click();
+  await add.first().click();
+  await expect(dialog).toContainText('une séance');
   await late.made;
-  expect(tickets(sandbox)).toBe(ticketsBefore + 1);
+  expect(tickets(sandbox)).toBe(ticketsBefore + 2);
 });

@@ -261,6 +261,17 @@ test.describe('on a phone', () => {
     await code.fill('');
     await pay.tap();
     await expect(page).toHaveURL('/fr/quvo-cart/payment');
+
+    await page.goBack();
+    await code.fill('GRAND200');
+    await terms(page).check();
+    await button(page, 'Appliquer').tap();
+    const confirm = button(page, 'Confirmer ma commande');
+    await expect(confirm).toBeVisible();
+    // Meant for the button that was there a moment ago
+    await confirm.dispatchEvent('click');
+    await expect(confirm).toBeEnabled();
+    expect(sandbox.received(CONFIRM)).toEqual([]);
   });
 });
 

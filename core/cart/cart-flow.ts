@@ -29,9 +29,19 @@ import { CartQueue } from './cart-queue';
 /** A change without an answer must not block the next ones. */
 const EDIT_TIMEOUT = 30_000;
 
+/** Milliseconds after a lost answer in which the same edit counts as another try */
+const RETRY_TIME = 60_000;
+
 interface CartEdit {
   mode: CartEditMode;
   quantity: number;
+}
+
+interface LostEdit<Edit> {
+  edit: Edit;
+  /** Quantity of the line once the API has made the edit */
+  quantity: number;
+  at: number;
 }
 
 /** The quantity of a line after an edit */
@@ -75,10 +85,10 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const cart = store.selectSignal(shop.select);
   const queue = new CartQueue();
 
-  /** An edit whose answer was lost, until the cart shows it: the API may still be at work */
-  let lost: { edit: Edit; quantity: number; at: number } | null = null;
-  const isShown = (fetched: Cart) =>
-    lost !== null && shop.quantityOf(fetched, lost.edit) === lost.quantity;
+  /** Edits whose answer was lost, by line. The API may still be at work. */
+  const lost = new Map<string, LostEdit<Edit>>();
+  const isShown = (fetched: Cart, { edit, quantity }: LostEdit<Edit>) =>
+    shop.quantityOf(fetched, edit) === quantity;
 
   /** A background refresh: if it fails, the stored cart stays. */
   const refresh$ = queue
@@ -93,17 +103,19 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
 
   /** The API may have made the change: then it has succeeded. */
   const lookAfter = (failure: unknown, edit: Edit, quantity: number): Observable<Action> => {
-    lost = { edit, quantity, at: Date.now() };
+    const line = shop.lineOf(edit);
+    const entry = { edit, quantity, at: Date.now() };
+    lost.set(line, entry);
     return shop.fetch().pipe(
       catchError(() => throwError(() => failure)),
       switchMap((fetched) => {
-        if (!isShown(fetched)) {
+        if (!isShown(fetched, entry)) {
           return concat(
             of(shop.getSucceeded(fetched)),
             throwError(() => failure),
           );
         }
-        lost = null;
+        lost.delete(line);
         return shop.changed(fetched, edit);
       }),
     );
@@ -122,17 +134,17 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const edit$ = (edit: Edit): Observable<Action> =>
     defer(() => {
       const held = cart();
-      const earlier = lost && shop.lineOf(lost.edit) === shop.lineOf(edit) ? lost : null;
+      const line = shop.lineOf(edit);
+      const entry = lost.get(line);
+      const earlier = entry && Date.now() - entry.at < RETRY_TIME ? entry : undefined;
       // "Add" and "remove" count from the quantity in the cart, which another device may have changed.
       if (held !== undefined && !earlier && edit.mode === 'set') return send(held, edit);
-      return fetchAfter(earlier?.at).pipe(
+      return fetchAfter(earlier).pipe(
         switchMap((fetched) => {
-          const isMade =
-            earlier?.edit.mode === edit.mode &&
-            earlier.edit.quantity === edit.quantity &&
-            isShown(fetched);
-          if (earlier) lost = null;
-          return isMade
+          lost.delete(line);
+          const isRetry =
+            earlier?.edit.mode === edit.mode && earlier.edit.quantity === edit.quantity;
+          return isRetry && isShown(fetched, earlier)
             ? shop.changed(fetched, edit)
             : concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
         }),
@@ -140,10 +152,11 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
     });
 
   /** If the API still applied a lost difference after the next one was sent, both would count. */
-  const fetchAfter = (lostAt: number | undefined): Observable<Cart> => {
-    if (lostAt === undefined || !shop.sendsDifferences) return shop.fetch();
-    const look = () => firstValueFrom(shop.fetch().pipe(map(isShown)));
-    return defer(() => wasCarriedOut(lostAt, look)).pipe(switchMap(() => shop.fetch()));
+  const fetchAfter = (earlier: LostEdit<Edit> | undefined): Observable<Cart> => {
+    if (!earlier || !shop.sendsDifferences) return shop.fetch();
+    const look = () =>
+      firstValueFrom(shop.fetch().pipe(map((fetched) => isShown(fetched, earlier))));
+    return defer(() => wasCarriedOut(earlier.at, look)).pipe(switchMap(() => shop.fetch()));
   };
 
   return {
@@ -161,12 +174,7 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
             { name: 'fetch', isNext: true },
           )
           .pipe(
-            map((fetched) => {
-              // A page asked for the cart, so the member sees the change. After a background refresh, the same
-              // edit still counts as a second try.
-              if (isShown(fetched)) lost = null;
-              return shop.getSucceeded(fetched);
-            }),
+            map((fetched) => shop.getSucceeded(fetched)),
             catchError(() => of(shop.getFailed())),
             duringSession(store),
           ),
@@ -197,7 +205,7 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
     signedOut$: actions$.pipe(
       ofType(LogoutSuccess, OAuthLogoutSuccess),
       tap(() => {
-        lost = null;
+        lost.clear();
         shop.cache$.next(null);
       }),
     ),

@@ -157,18 +157,21 @@ describe('the personalization step', () => {
     expect(calls()).toEqual([expect.stringContaining('[id]=803')]);
   });
 
-  it('shows typed holders again, unless they were saved after the member left', async () => {
+  it.each([0, 1])('shows typed holders again, but not the saved one: number %i', async (place) => {
     const step = await open(lineOf([{}, {}, {}]));
     const { page, go, answer } = step;
     const [noah, emma] = ['Noah', 'Emma'].map((firstname) => ({ firstname, lastname: 'Maes' }));
     page.ticket(0).form.patchValue(noah);
     page.ticket(1).form.patchValue(emma);
-    page.save(0);
+    page.save(place);
     await go('/quvo-cart/detail');
     await answer('/product-personalizations/8', { id: 802 });
     await go('/step');
-    await answer('/product-personalizations', [lineOf([{ id: 802, ...noah }, {}, {}])]);
-    expect(step.page.names()).toEqual(['Noah', 'Emma', null]);
+    await answer('/product-personalizations', [
+      // The API lists saved tickets first.
+      lineOf([{ id: 802, ...[noah, emma][place] }, {}, {}]),
+    ]);
+    expect(step.page.names()).toEqual(place ? ['Emma', 'Noah', null] : ['Noah', 'Emma', null]);
   });
 
   it('loads the tickets again when another device changes their number', async () => {

@@ -128,8 +128,11 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
   }
 
   private formsOf(line: ProductPersonalization): TicketForm[] {
-    return line.personalizations.map((one, place) => {
-      const name = `holder ${line.id}/${one.id ?? place}`;
+    const drafts = line.personalizations.map((_, place) => `holder ${line.id}/${place}`);
+    // Unsaved tickets are interchangeable. They get what was typed, whichever of them was saved first.
+    drafts.sort((one, other) => Number(this.drafts.has(other)) - Number(this.drafts.has(one)));
+    return line.personalizations.map((one) => {
+      const name = (one.id ? null : drafts.shift()) ?? `holder ${one.id}`;
       const ticket = runInInjectionContext(this.injector, () => new TicketForm(line, one, name));
       this.drafts.follow(name, ticket.form);
       return ticket;

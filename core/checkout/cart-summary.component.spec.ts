@@ -155,6 +155,7 @@ describe('the summary step', () => {
     await update();
     expect(calls()).toEqual(['POST gift-code/apply code=HIER&recaptcha=sampleCaptchaToken']);
     await answer('/gift-code/apply', { message: 'Too late' }, 400);
+    await answer('/cart/get', { content: { cart: cartOf() } });
     expect(page.code()).toEqual(['HIER', 'Too late']);
     page.apply('MERCI');
     await update();

@@ -12,8 +12,8 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, finalize, switchMap } from 'rxjs';
-import { answerOf, isVerdict, UNKNOWN_FAILURE } from '../api/api-answer';
+import { catchError, defer, EMPTY, finalize, firstValueFrom, switchMap, timer } from 'rxjs';
+import { answerOf, UNKNOWN_FAILURE } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import { GetCart, GetCartSuccess } from '../cart/cart.actions';
 import { CartType, type Cart, type GiftCodeUsage } from '../cart/cart.model';
@@ -33,6 +33,8 @@ import { PaymentMemoryService } from './payment/payment-memory.service';
 import { pointsLeft } from './payment/payment-record';
 import { FEE_REFUSED, refusalOf } from './payment/payment-refusals';
 
+/** Milliseconds that a member needs to notice that the button has changed */
+const NOTICE_TIME = 1000;
 const NOT_APPLIED = 'ZELBO.cart.summary.errors.unknown_error_gift_code';
 /** At the bottom, an alert would cover the total and the button. */
 const ON_TOP = { verticalPosition: 'top' } as const;
@@ -107,20 +109,23 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
         captcha: true,
         reason: (answer) => say(this.texts.reason(answer) ?? NOT_APPLIED),
         noToken: NOT_APPLIED,
-        done: () => {
+        done: async () => {
           this.alerts.success(say('ZELBO.cart.summary.gift_code.successful_application'), ON_TOP);
           this.giftCodeControl.reset();
-          return this.refetchCart();
+          await this.refetchCart();
+          // The button orders now: a tap that was meant for the payment must not.
+          if (this.amountDue().isFree) await firstValueFrom(timer(NOTICE_TIME));
         },
       },
     );
   }
 
-  /** If the answer was lost, the cart tells whether the code was applied. */
+  /** If this or an earlier answer was lost, the cart tells whether the code was applied. */
   private async lookForGiftCode(failure: unknown, code: string): Promise<null> {
-    if (isVerdict(failure)) throw failure;
+    const hasCode = () => this.giftCodeUsages().some(({ giftCode }) => isSameCode(giftCode, code));
+    const hadCode = hasCode();
     await this.refetchCart();
-    if (!this.giftCodeUsages().some(({ giftCode }) => isSameCode(giftCode, code))) throw failure;
+    if (hadCode || !hasCode()) throw failure;
     return null;
   }
 

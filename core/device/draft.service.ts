@@ -45,6 +45,10 @@ export class DraftService {
     });
   }
 
+  has(name: string): boolean {
+    return !!this.drafts[name];
+  }
+
   drop(name: string): void {
     delete this.drafts[name];
   }
