@@ -64,15 +64,21 @@ describe('DefaultLoginComponent', () => {
   });
 
   it.each([
-    ['the renewal dialog is closed', 'card.error.expired', { renew: { step: 'must-renew' } }],
-    ['the address is confirmed', 'user.error.account_awaiting_confirmation', {}],
-  ])('can be sent again once %s', async (_, message_code, answer) => {
+    // The dialog shows the reason.
+    ['the renewal dialog is closed', 'card.error.expired', { renew: { step: 'must-renew' } }, null],
+    [
+      'the address is confirmed',
+      'user.error.account_awaiting_confirmation',
+      {},
+      'ZELBO.user.error.account_awaiting_confirmation',
+    ],
+  ])('can be sent again once %s', async (_, message_code, answer, error) => {
     wordTexts(`ZELBO.${message_code}`);
     signIn();
     await giveToken('human');
     session.store.dispatch(LoginFailure({ message_code, ...answer }));
     await settle();
-    expect([page.signIn.error(), loginForm().valid]).toEqual([`ZELBO.${message_code}`, true]);
+    expect([page.signIn.error(), loginForm().valid]).toEqual([error, true]);
   });
 
   it('does not send incomplete forms', () => {

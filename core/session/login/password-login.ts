@@ -85,6 +85,8 @@ export abstract class PasswordLogin {
         // The same input can succeed once the address is confirmed. For an expired card, another attempt opens
         // the renewal dialog again.
         if (isUnconfirmed || answer?.['renew']) form.setErrors(null);
+        // The renewal dialog shows the reason, which is over once the card is renewed.
+        if (answer?.['renew']) this.signIn.forget();
       },
     });
   }
