@@ -250,6 +250,10 @@ test.describe('on a phone', () => {
 
     await code.fill('MERCI10');
     await button(page, 'Appliquer').tap();
+    await expect(total(page)).toContainText('70,00');
+    await button(page, 'Appliquer').tap();
+    await sandbox.settled(page);
+    expect(sandbox.received('/api/:language/:key/shop/gift-code/apply')).toHaveLength(1);
     await pay.tap();
     await expect(page).toHaveURL('/fr/quvo-cart/payment');
     await expect(total(page)).toContainText('70,00');

@@ -94,8 +94,10 @@ export class DefaultCartSummaryComponent extends CheckoutStep {
   protected readonly isBusy = computed(() => this.isConfirming() || this.giftCodeSending.busy());
 
   protected submitGiftCode(): void {
-    if (!this.isGiftCodeOk()) return;
     const code = this.giftCodeControl.value;
+    // A second tap, after the code was applied and the field emptied
+    const isRepeated = !code && this.giftCodeUsages().length > 0;
+    if (!this.isGiftCodeOk() || isRepeated) return;
     const say = (key: string) => this.translations.instant(key, { code }) as string;
     // Otherwise, the error that `goToPayment` has set would stop it.
     this.giftCodeControl.setErrors(null);
