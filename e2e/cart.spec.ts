@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { carts } from '../sandbox/world/carts';
 import { ticketCarts } from '../sandbox/world/ticket-carts';
-import { expect, expectAccessible, Sandbox, test, visit } from './fixtures';
+import { expect, expectAccessible, pickDays, Sandbox, test, visit } from './fixtures';
 
 const WIDE = { width: 1280, height: 900 };
 const PHONE = { width: 390, height: 844 };
@@ -244,6 +244,7 @@ async function answerTooEarly(page: Page, addition: string): Promise<{ made: Pro
 }
 
 test('an addition that the API makes after all is not made twice', async ({ page, sandbox }) => {
+  test.slow();
   const add = page.getByRole('main').getByRole('button', { name: 'Ajouter au panier' });
   const failure = page.getByText('Cela n’a pas fonctionné');
   const dialog = page.getByRole('dialog', { name: 'C’est dans votre panier' });
@@ -271,4 +272,35 @@ test('an addition that the API makes after all is not made twice', async ({ page
   await expect(dialog).toContainText('une séance');
   await late.made;
   expect(tickets(sandbox)).toBe(ticketsBefore + 2);
+
+  // The same ticket for other days is another addition, which the shops refuse.
+  const park = 'quvo-shop/family/parcs/320/family/parcs-animaliers/321/family/domaine-des-loutres';
+  const choices = [
+    [`${park}/323`, '**/shop/cart/products/9231'],
+    ['place-detail/7d1f0c52-9a4e-4b1c-8f00-000000000201', '**/vensa/carts/details/add/2011/**'],
+  ];
+  for (const [address, addition] of choices) {
+    const choose = async (day: number) => {
+      await pickDays(page, day);
+      await page.getByRole('button', { name: 'Voir les prix' }).click();
+      if (address.startsWith(park)) await page.getByRole('button', { name: 'Adulte' }).click();
+    };
+    await page.goto(`/fr/${address}`);
+    await choose(0);
+    const first = await answerTooEarly(page, addition);
+    await add.first().click();
+    await expect(failure).toBeVisible();
+    await first.made;
+    // A week later, the price is the same.
+    await choose(7);
+    await add.first().click();
+    await expect(page.getByText('contient déjà ce billet pour d’autres jours')).toBeVisible();
+    await choose(0);
+    await add.first().click();
+    await expect(dialog).toContainText('1 × ');
+  }
+  const held = [sandbox.of(carts), sandbox.of(ticketCarts)].flatMap(({ all }) =>
+    all.flatMap(({ lines }) => lines.filter(({ start }) => start)),
+  );
+  expect(held.map(({ quantity }) => quantity)).toEqual([1, 1]);
 });

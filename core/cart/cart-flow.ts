@@ -70,6 +70,8 @@ export interface CartShop<Cart, Edit> {
   quantityOf(cart: Cart, edit: Edit): number;
   /** Identifies the line that an edit changes. */
   lineOf(edit: Edit): string;
+  /** The days of a dated ticket. The API refuses other days than those of the line. */
+  daysOf(edit: Edit): string;
   readonly getSucceeded: (cart: Cart) => Action;
   readonly getFailed: () => Action;
   readonly editFailed: (answer: ApiAnswer | null, edit: Edit) => Action;
@@ -121,9 +123,16 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
     );
   };
 
+  const isRetryOf = (earlier: Edit, edit: Edit) =>
+    earlier.mode === edit.mode &&
+    earlier.quantity === edit.quantity &&
+    shop.daysOf(earlier) === shop.daysOf(edit);
+
   const send = (held: Cart, edit: Edit): Observable<Action> =>
     shop.change(held, edit).pipe(
       timeout(EDIT_TIMEOUT),
+      // After a refusal, the lost edit may still be tried again.
+      tap(() => lost.delete(shop.lineOf(edit))),
       switchMap((actions) => actions),
       catchError((failure: unknown) => {
         if (isVerdict(failure)) throw failure;
@@ -141,12 +150,11 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
       if (held !== undefined && !earlier && edit.mode === 'set') return send(held, edit);
       return fetchAfter(earlier).pipe(
         switchMap((fetched) => {
+          if (!earlier || !isRetryOf(earlier.edit, edit) || !isShown(fetched, earlier)) {
+            return concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
+          }
           lost.delete(line);
-          const isRetry =
-            earlier?.edit.mode === edit.mode && earlier.edit.quantity === edit.quantity;
-          return isRetry && isShown(fetched, earlier)
-            ? shop.changed(fetched, edit)
-            : concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
+          return shop.changed(fetched, edit);
         }),
       );
     });

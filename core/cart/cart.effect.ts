@@ -39,6 +39,7 @@ export class CartEffect {
     changed,
     quantityOf,
     lineOf: ({ product, value }) => `${product.id} at ${value}`,
+    daysOf: ({ start_date, end_date }) => `${start_date} – ${end_date}`,
     getSucceeded: GetCartSuccess,
     getFailed: GetCartFailure,
     editFailed: EditCartFailure,

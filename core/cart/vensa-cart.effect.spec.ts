@@ -33,8 +33,8 @@ describe('VensaCartEffect', () => {
           cart: { cart_id: 42 },
           cart_detail: quantities.map((quantity, index) => ({ article_id: `${index}`, quantity })),
         }),
-      edit: (mode: EditVensaCartPayload['mode'], quantity: number) =>
-        store.dispatch(EditVensaCart({ article: { article_id: '0' }, mode, quantity })),
+      edit: (mode: EditVensaCartPayload['mode'], quantity: number, days = {}) =>
+        store.dispatch(EditVensaCart({ article: { article_id: '0' }, mode, quantity, ...days })),
     };
   };
 
@@ -123,6 +123,19 @@ describe('VensaCartEffect', () => {
     expect(heard()).toContain(EditVensaCartSuccess.type);
     // Pressed once more, it is another ticket.
     edit('add', 1);
+    await holds(2);
+    expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
+  });
+
+  it('counts a lost dated ticket before the cart, which sends no days, changes its quantity', async () => {
+    const { answer, edit, holds } = start();
+    await holds(1);
+    edit('add', 1, { startDate: '2030-01-02', endDate: '2030-01-03' });
+    await holds(1);
+    await answer(null, 504);
+    await holds(1);
+    edit('set', 3);
+    await holds(2);
     await holds(2);
     expect(await answer({ article: { article_id: '0' } })).toBe('details/add/0/1');
   });

@@ -42,6 +42,7 @@ export class VensaCartEffect {
     sendsDifferences: true,
     quantityOf,
     lineOf: ({ article }) => article.article_id,
+    daysOf: ({ startDate, endDate }) => `${startDate} – ${endDate}`,
     getSucceeded: GetVensaCartSuccess,
     getFailed: GetVensaCartFailure,
     editFailed: EditVensaCartFailure,
