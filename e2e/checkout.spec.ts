@@ -179,6 +179,16 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   await expect(button(page, 'Modifier ce billet')).toBeFocused();
   await expect(button(page, 'Continuer')).toBeDisabled();
 
+  // A change that is not saved is gone, and does not fill in the next ticket.
+  const names = page.getByRole('textbox', { name: 'Prénom' });
+  await button(page, 'Modifier ce billet').press('Enter');
+  await expect(names).toHaveCount(2);
+  await names.first().fill('Nora');
+  await page.goBack();
+  await button(page, 'Continuer').click();
+  await expect(names.first()).toHaveValue('Noor');
+  await expect(names.last()).toHaveValue('');
+
   // A third ticket is added on another device and removed again: what is typed comes back.
   const name = page.getByRole('textbox', { name: 'Prénom' }).last();
   const setQuantity = async (quantity: number) => {

@@ -8,7 +8,16 @@ import {
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { FormArray } from '@angular/forms';
-import { distinctUntilChanged, filter, map, NEVER, of, switchMap, type Observable } from 'rxjs';
+import {
+  distinctUntilChanged,
+  filter,
+  map,
+  NEVER,
+  of,
+  switchMap,
+  tap,
+  type Observable,
+} from 'rxjs';
 import { isVerdict } from '../api/api-answer';
 import { FailureText } from '../api/failure-text';
 import type { ProductPersonalization, TicketPersonalization } from '../cart/checkout.model';
@@ -89,7 +98,11 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     const refused = refusedByField(form, 'showCustomErrorMessage', this.texts, (name) =>
       ticket.asksFor(name),
     );
-    const save = () => this.saveHolder(ticket).pipe(this.drafts.sending(ticket.draft));
+    const save = () =>
+      this.saveHolder(ticket).pipe(
+        this.drafts.sending(ticket.draft),
+        tap(() => ticket.endDraft?.()),
+      );
     void ticket.sending.send(form, save, {
       ...refused,
       failed: (failure) => {
@@ -134,7 +147,7 @@ export class DefaultCartPersonalizationComponent extends CheckoutStep {
     return line.personalizations.map((one) => {
       const name = (one.id ? null : drafts.shift()) ?? `holder ${one.id}`;
       const ticket = runInInjectionContext(this.injector, () => new TicketForm(line, one, name));
-      this.drafts.follow(name, ticket.form);
+      if (!one.id) ticket.endDraft = this.drafts.follow(name, ticket.form);
       return ticket;
     });
   }

@@ -26,6 +26,8 @@ type Holder = 'keycard' | 'firstname' | 'lastname' | 'birthdate' | 'startAt';
 export class TicketForm {
   readonly sending = formSending();
   readonly form;
+  /** Called after the first save. Undefined for a ticket of an earlier visit, which has no draft. */
+  endDraft?: () => void;
   /** Shown as a summary */
   readonly isFolded = signal(false);
   /** Set after the first save */

@@ -25,14 +25,18 @@ export class DraftService {
     this.history?.replaceState({ ...state, drafts: undefined }, '');
   }
 
-  /** Fills in the draft, and keeps all later changes. */
-  follow(name: string, form: FormGroup): void {
+  /** Fills in the draft, and keeps all later changes. Returns a function that ends the draft of an open form. */
+  follow(name: string, form: FormGroup): () => void {
     const { drafts } = this;
     form.patchValue(drafts[name] ?? {});
-    form.valueChanges.subscribe(() => {
+    const typing = form.valueChanges.subscribe(() => {
       const values = Object.entries(form.getRawValue() as object);
       drafts[name] = Object.fromEntries(values.filter(([field]) => !/password/i.test(field)));
     });
+    return () => {
+      typing.unsubscribe();
+      delete drafts[name];
+    };
   }
 
   /** For the form's request: removes the draft, unless the request fails. */
