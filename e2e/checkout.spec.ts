@@ -190,14 +190,14 @@ test('each ticket gets one holder', async ({ page, sandbox }) => {
   await expect(names.last()).toHaveValue('');
 
   // A third ticket is added on another device and removed again: what is typed comes back.
-  const name = page.getByRole('textbox', { name: 'Prénom' }).last();
+  const name = names.last();
   const setQuantity = async (quantity: number) => {
     Object.assign(begunCart(sandbox).lines.at(-1) ?? {}, { quantity });
     await page.evaluate(() => window.dispatchEvent(new Event('focus')));
     await expect(page.locator('app-ticket-holder')).toHaveCount(quantity);
   };
   await name.fill('Émile');
-  const second = page.getByRole('textbox', { name: 'Prénom' }).nth(1);
+  const second = names.nth(1);
   await setQuantity(3);
   await expect(second).toHaveValue('Émile');
   await setQuantity(2);

@@ -105,20 +105,16 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
 
   /** The API may have made the change: then it has succeeded. */
   const lookAfter = (failure: unknown, edit: Edit, quantity: number): Observable<Action> => {
-    const line = shop.lineOf(edit);
     const entry = { edit, quantity, at: Date.now() };
-    lost.set(line, entry);
+    lost.set(shop.lineOf(edit), entry);
     return shop.fetch().pipe(
       catchError(() => throwError(() => failure)),
       switchMap((fetched) => {
-        if (!isShown(fetched, entry)) {
-          return concat(
-            of(shop.getSucceeded(fetched)),
-            throwError(() => failure),
-          );
-        }
-        lost.delete(line);
-        return shop.changed(fetched, edit);
+        if (isShown(fetched, entry)) return shop.changed(fetched, edit);
+        return concat(
+          of(shop.getSucceeded(fetched)),
+          throwError(() => failure),
+        );
       }),
     );
   };
@@ -131,8 +127,6 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const send = (held: Cart, edit: Edit): Observable<Action> =>
     shop.change(held, edit).pipe(
       timeout(EDIT_TIMEOUT),
-      // After a refusal, the lost edit may still be tried again.
-      tap(() => lost.delete(shop.lineOf(edit))),
       switchMap((actions) => actions),
       catchError((failure: unknown) => {
         if (isVerdict(failure)) throw failure;
@@ -143,21 +137,22 @@ export function injectCartFlow<Cart, Edit extends CartEdit>(shop: CartShop<Cart,
   const edit$ = (edit: Edit): Observable<Action> =>
     defer(() => {
       const held = cart();
-      const line = shop.lineOf(edit);
-      const entry = lost.get(line);
+      const entry = lost.get(shop.lineOf(edit));
       const earlier = entry && Date.now() - entry.at < RETRY_TIME ? entry : undefined;
       // "Add" and "remove" count from the quantity in the cart, which another device may have changed.
       if (held !== undefined && !earlier && edit.mode === 'set') return send(held, edit);
       return fetchAfter(earlier).pipe(
         switchMap((fetched) => {
-          if (!earlier || !isRetryOf(earlier.edit, edit) || !isShown(fetched, earlier)) {
-            return concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
-          }
-          lost.delete(line);
-          return shop.changed(fetched, edit);
+          const isMade = earlier && isRetryOf(earlier.edit, edit) && isShown(fetched, earlier);
+          return isMade
+            ? shop.changed(fetched, edit)
+            : concat(of(shop.getSucceeded(fetched)), send(fetched, edit));
         }),
       );
-    });
+    }).pipe(
+      // After a failure or refusal, the lost edit may still be tried again.
+      tap({ complete: () => lost.delete(shop.lineOf(edit)) }),
+    );
 
   /** If the API still applied a lost difference after the next one was sent, both would count. */
   const fetchAfter = (earlier: LostEdit<Edit> | undefined): Observable<Cart> => {
